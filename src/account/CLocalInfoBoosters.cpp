@@ -35,11 +35,11 @@ void CLocalInfoBoosters::ReplaceFreeBooster(const CTransportFreeBooster& data) {
     FreeClaimed = data.isClaimed;
 }
 
-void CLocalInfoBoosters::AddBooster(EBoosterId pBooster, bool pRespectLimit) {
-    CLocalInfoBooster* own = boosters.Find(pBooster);
+void CLocalInfoBoosters::AddBooster(EBoosterId booster, bool respectLimit) {
+    CLocalInfoBooster* own = boosters.Find(booster);
     if (!own)
-        boosters.Add(pBooster, {pBooster, 1});
-    else if (pRespectLimit && own->OwnedCount > 1)
+        boosters.Add(booster, {booster, 1});
+    else if (respectLimit && own->OwnedCount > 1)
         CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized("General.Boosters.LimitReached");
     else
         own->OwnedCount++;

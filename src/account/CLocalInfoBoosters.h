@@ -27,7 +27,7 @@ public:
     void Replace(const CTransportBooster& data);
     void ReplaceFreeBooster(const CTransportFreeBooster& data);
 
-    void AddBooster(EBoosterId pBooster, bool pRespectLimit);
+    void AddBooster(EBoosterId booster, bool respectLimit);
     void UseOwned(EBoosterId id);
     void Activate(EBoosterId id); // ahead of the server's answer
 

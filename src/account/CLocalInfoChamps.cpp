@@ -4,8 +4,8 @@
 #include "net/records/STransportChampion.h"
 #include "run/CInitialPlayerInfo.h"
 
-CLocalInfoChamps::CLocalInfoChamps(const std::vector<STransportChampion>& pChamps) {
-    for (const STransportChampion& champ : pChamps)
+CLocalInfoChamps::CLocalInfoChamps(const std::vector<STransportChampion>& champs) {
+    for (const STransportChampion& champ : champs)
         AddOrReplace(champ);
 }
 
@@ -14,7 +14,7 @@ int CLocalInfoChamps::operator[](EChampionId id) const {
     return level ? *level : -1;
 }
 
-void CLocalInfoChamps::AddOrReplace(const STransportChampion& pChamp) { AddOrReplace(pChamp.id, pChamp.level); }
+void CLocalInfoChamps::AddOrReplace(const STransportChampion& champ) { AddOrReplace(champ.id, champ.level); }
 
 int CLocalInfoChamps::GetTotalLevels() const {
     int sum = 0;

@@ -10,12 +10,12 @@ struct STransportChampion;
 class CLocalInfoChamps {
 public:
     CLocalInfoChamps() = default;
-    explicit CLocalInfoChamps(const std::vector<STransportChampion>& pChamps);
+    explicit CLocalInfoChamps(const std::vector<STransportChampion>& champs);
 
     int operator[](EChampionId id) const; // his level from 0; -1: not owned
     bool HasChamp(EChampionId id) const { return champs.Has(id); }
-    void AddOrReplace(EChampionId pId, int pLevel) { champs.Set(pId, pLevel); }
-    void AddOrReplace(const STransportChampion& pChamp);
+    void AddOrReplace(EChampionId id, int level) { champs.Set(id, level); }
+    void AddOrReplace(const STransportChampion& champ);
 
     // Every level of every hunter makes all of them healthier.
     int GetTotalLevels() const;

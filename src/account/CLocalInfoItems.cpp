@@ -43,8 +43,8 @@ bool CLocalInfoItems::CLocalInfoItem::IsWeapon() const {
     return CResources::GetItemConfig<CConfigItemWeapon>(Id) != nullptr;
 }
 
-CLocalInfoItems::CLocalInfoItems(const std::vector<STransportItem>& pItems) {
-    for (const STransportItem& item : pItems)
+CLocalInfoItems::CLocalInfoItems(const std::vector<STransportItem>& newItems) {
+    for (const STransportItem& item : newItems)
         items.Set(item.id, {item.id, item.partsOnCurrentLevel, item.level});
 }
 
@@ -60,26 +60,26 @@ int CLocalInfoItems::UpgradableItems() const {
     return static_cast<int>(std::ranges::count_if(items, [](const auto& own) { return own.value.ReadyToUpgrade(); }));
 }
 
-void CLocalInfoItems::UpdateItem(EItemId pId, int pLevel, int pParts) {
-    CLocalInfoItem* own = items.Find(pId);
+void CLocalInfoItems::UpdateItem(EItemId id, int level, int parts) {
+    CLocalInfoItem* own = items.Find(id);
     if (!own)
-        own = &items.Add(pId, {pId});
-    own->Level = pLevel;
-    own->Parts = pParts;
+        own = &items.Add(id, {id});
+    own->Level = level;
+    own->Parts = parts;
     Account().SetDirty();
     Account().Cleanup(false, false);
 }
 
-void CLocalInfoItems::TryUpdateItem(EItemId pId, int pLevel, int pParts) {
-    if (!Account().upgradeOrders.IsWaiting(pId))
-        UpdateItem(pId, pLevel, pParts);
+void CLocalInfoItems::TryUpdateItem(EItemId id, int level, int parts) {
+    if (!Account().upgradeOrders.IsWaiting(id))
+        UpdateItem(id, level, parts);
 }
 
-void CLocalInfoItems::AddItem(EItemId pId, int pParts) {
-    if (CLocalInfoItem* own = items.Find(pId))
-        own->Parts += pParts;
+void CLocalInfoItems::AddItem(EItemId id, int parts) {
+    if (CLocalInfoItem* own = items.Find(id))
+        own->Parts += parts;
     else
-        items.Add(pId, {pId, pParts});
+        items.Add(id, {id, parts});
     if (IMainMenu* menu = IMainMenu::Current())
         menu->RefreshMarkers(0.7f);
 }

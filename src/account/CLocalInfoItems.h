@@ -22,16 +22,16 @@ public:
     };
 
     CLocalInfoItems() = default;
-    explicit CLocalInfoItems(const std::vector<STransportItem>& pItems);
+    explicit CLocalInfoItems(const std::vector<STransportItem>& newItems);
 
     CLocalInfoItem* operator[](EItemId id) { return items.Find(id); } // null: not owned
     const CLocalInfoItem* operator[](EItemId id) const { return items.Find(id); }
     std::vector<const CLocalInfoItem*> GetAllItems() const;
     int UpgradableItems() const;
 
-    void UpdateItem(EItemId pId, int pLevel, int pParts);
-    void TryUpdateItem(EItemId pId, int pLevel, int pParts); // unless an upgrade of it waits for its answer
-    void AddItem(EItemId pId, int pParts);
+    void UpdateItem(EItemId id, int level, int parts);
+    void TryUpdateItem(EItemId id, int level, int parts); // unless an upgrade of it waits for its answer
+    void AddItem(EItemId id, int parts);
 
     OrderedMap<EItemId, CLocalInfoItem> items;
 };

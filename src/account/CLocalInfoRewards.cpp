@@ -20,9 +20,9 @@ bool CLocalInfoRewards::claimingInProgress() {
     return COpenRequest::IsAnyOpen(EFor::Reward) || COpenRequest::IsAnyOpen(EFor::NextReward);
 }
 
-void CLocalInfoRewards::Replace(const std::optional<CTransportReward>& pReward, bool resetCompletely) {
-    queueEmpty = pReward ? pReward->nextQueuedRewards.empty() : queueEmpty || resetCompletely;
-    reward = pReward;
+void CLocalInfoRewards::Replace(const std::optional<CTransportReward>& newReward, bool resetCompletely) {
+    queueEmpty = newReward ? newReward->nextQueuedRewards.empty() : queueEmpty || resetCompletely;
+    reward = newReward;
 }
 
 void CLocalInfoRewards::OnMainMenuUnload() {
@@ -40,62 +40,62 @@ void CLocalInfoRewards::ClaimCurrent() {
 }
 
 // What was charged goes to the server after the reward: that may be something else.
-void CLocalInfoRewards::ResolveCachedStorePurchase(bool pRewardPending) {
-    if (!pRewardPending && !claimingInProgress())
+void CLocalInfoRewards::ResolveCachedStorePurchase(bool rewardPending) {
+    if (!rewardPending && !claimingInProgress())
         CBaseGame::Instance()->Shop().SendRunningPurchase([this] { EndClaim(); });
 }
 
 // --- Showing and claiming --------------------------------------------------------------------------------------------
 
-void CLocalInfoRewards::ApplyReward(const CTransportReward& pReward, std::string_view pCratePlacement,
-                                    ECurrencyModificationSource pSource, bool pClaim, const SRewardStarts& pStarts,
-                                    bool pForceLockScreen) {
+void CLocalInfoRewards::ApplyReward(const CTransportReward& reward, std::string_view cratePlacement,
+                                    ECurrencyModificationSource source, bool claim, const SRewardStarts& starts,
+                                    bool forceLockScreen) {
     IMainMenu* menu = IMainMenu::Current();
     if (!menu)
         return; // the server shows it again with the next record
-    const ECrateType crate = VisualToCrate(pReward.rewardVisualVisual);
+    const ECrateType crate = VisualToCrate(reward.rewardVisualVisual);
     if (crate != ECrateType::None) {
         WaitForCrate(false);
-        menu->ShowCrate(pReward, pSource,
-                        [this, open = COpenRequest(EFor::Reward, pReward.guid), guid = pReward.guid, crate,
-                         placement = std::string(pCratePlacement)](bool bonus) {
+        menu->ShowCrate(reward, source,
+                        [this, open = COpenRequest(EFor::Reward, reward.guid), guid = reward.guid, crate,
+                         placement = std::string(cratePlacement)](bool bonus) {
                             if (open.IsHome())
                                 ConfirmReward(guid, crate, placement, bonus, false);
                         });
     } else {
-        for (const CTransportRewardItem& item : pReward.reward.rewards)
+        for (const CTransportRewardItem& item : reward.reward.rewards)
             Account().items.AddItem(item.itemId, item.transportItemReward.addedParts);
-        menu->ShowGains(pReward, pSource, pStarts);
+        menu->ShowGains(reward, source, starts);
     }
-    if (!pReward.reward.boosters.empty())
-        menu->ShowBoosters(pReward.reward.boosters, pStarts);
-    if (!pClaim)
+    if (!reward.reward.boosters.empty())
+        menu->ShowBoosters(reward.reward.boosters, starts);
+    if (!claim)
         return;
-    Log::Info("Claiming unseen reward: " + pReward.guid);
-    ClaimReward(pReward, nullptr, crate, pForceLockScreen);
+    Log::Info("Claiming unseen reward: " + reward.guid);
+    ClaimReward(reward, nullptr, crate, forceLockScreen);
 }
 
-void CLocalInfoRewards::ClaimReward(const CTransportReward& pReward, std::function<void()> pOnLastRewardClaimed,
-                                    ECrateType pCrateType, bool pForceLockScreen) {
-    Log::Info("Claiming reward " + pReward.guid);
-    queueEmpty = pReward.nextQueuedRewards.empty();
-    if (pOnLastRewardClaimed)
-        onLastRewardClaimed = std::move(pOnLastRewardClaimed);
-    if (pCrateType == ECrateType::None) // the lock in the bonus's place is meant, though it looks like a slip
-        ConfirmReward(pReward.guid, ECrateType::None, "", pForceLockScreen, false);
+void CLocalInfoRewards::ClaimReward(const CTransportReward& reward, std::function<void()> newOnLastRewardClaimed,
+                                    ECrateType crateType, bool forceLockScreen) {
+    Log::Info("Claiming reward " + reward.guid);
+    queueEmpty = reward.nextQueuedRewards.empty();
+    if (newOnLastRewardClaimed)
+        onLastRewardClaimed = std::move(newOnLastRewardClaimed);
+    if (crateType == ECrateType::None) // the lock in the bonus's place is meant, though it looks like a slip
+        ConfirmReward(reward.guid, ECrateType::None, "", forceLockScreen, false);
 }
 
-void CLocalInfoRewards::ConfirmReward(std::string_view pGuid, ECrateType pCrateType, std::string_view pCratePlacement,
-                                      bool pBonusClaimed, bool pForceLockScreen) {
+void CLocalInfoRewards::ConfirmReward(std::string_view newGuid, ECrateType crateType, std::string_view cratePlacement,
+                                      bool bonusClaimed, bool forceLockScreen) {
     CLocalUserInfo& account = Account();
     if (account.tutorialState == ETutorialState::IngamePhaseCompleted)
         account.tutorialState = ETutorialState::MenuChestPhaseCompleted;
-    if (pCrateType != ECrateType::None)
-        CAnalytics::OpenChest(pCrateType, pCratePlacement);
-    const std::string guid(pGuid);
+    if (crateType != ECrateType::None)
+        CAnalytics::OpenChest(crateType, cratePlacement);
+    const std::string guid(newGuid);
     const COpenRequest open(EFor::Reward, guid);
-    open.AskForAccount([guid, pBonusClaimed, lock = pForceLockScreen || WaitingForCrate()](
-                           auto... ends) { Hits().RewardSeenHit(guid, pBonusClaimed, ends..., lock); },
+    open.AskForAccount([guid, bonusClaimed, lock = forceLockScreen || WaitingForCrate()](
+                           auto... ends) { Hits().RewardSeenHit(guid, bonusClaimed, ends..., lock); },
                        [this, open, guid](const CRewardSeenResponse& answer) {
                            CAnalytics::ServerCurrencyChanged(answer.analyticsData);
                            if (reward && reward->guid == guid)

@@ -18,21 +18,21 @@ class CClaimQueuedRewardResponse;
 // Most pages come here through CRewardClaims.
 class CLocalInfoRewards {
 public:
-    void Replace(const std::optional<CTransportReward>& pReward, bool resetCompletely);
+    void Replace(const std::optional<CTransportReward>& newReward, bool resetCompletely);
     // Shows what an earlier start left unseen, and sends what was charged and not yet delivered.
     void ClaimCurrent();
 
     // With a crate's type its opening confirms it, else it is confirmed at once. "Last": also when an error ends the
     // claim.
-    void ClaimReward(const CTransportReward& pReward, std::function<void()> pOnLastRewardClaimed = nullptr,
-                     ECrateType pCrateType = ECrateType::None, bool pForceLockScreen = false);
-    void ApplyReward(const CTransportReward& pReward, std::string_view pCratePlacement,
-                     ECurrencyModificationSource pSource, bool pClaim, const SRewardStarts& pStarts = {},
-                     bool pForceLockScreen = false);
-    void ConfirmReward(std::string_view pGuid, ECrateType pCrateType, std::string_view pCratePlacement,
-                       bool pBonusClaimed, bool pForceLockScreen);
+    void ClaimReward(const CTransportReward& reward, std::function<void()> newOnLastRewardClaimed = nullptr,
+                     ECrateType crateType = ECrateType::None, bool forceLockScreen = false);
+    void ApplyReward(const CTransportReward& reward, std::string_view cratePlacement,
+                     ECurrencyModificationSource source, bool claim, const SRewardStarts& starts = {},
+                     bool forceLockScreen = false);
+    void ConfirmReward(std::string_view newGuid, ECrateType crateType, std::string_view cratePlacement,
+                       bool bonusClaimed, bool forceLockScreen);
     void GetNextReward();
-    void ResolveCachedStorePurchase(bool pRewardPending);
+    void ResolveCachedStorePurchase(bool rewardPending);
 
     static bool claimingInProgress(); // or a purchase is being validated
     // Nobody takes another one meanwhile, and hits that are sent show the waiting screen.

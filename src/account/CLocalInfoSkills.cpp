@@ -9,8 +9,8 @@ CLocalInfoSkills::CLocalInfoSkills() {
         skills.Add(id, -1);
 }
 
-CLocalInfoSkills::CLocalInfoSkills(const std::vector<STransportSkill>& pSkills) : CLocalInfoSkills() {
-    for (const STransportSkill& skill : pSkills)
+CLocalInfoSkills::CLocalInfoSkills(const std::vector<STransportSkill>& newSkills) : CLocalInfoSkills() {
+    for (const STransportSkill& skill : newSkills)
         skills.Set(skill.id, skill.level);
 }
 

@@ -10,7 +10,7 @@ struct STransportSkill;
 class CLocalInfoSkills {
 public:
     CLocalInfoSkills();
-    explicit CLocalInfoSkills(const std::vector<STransportSkill>& pSkills);
+    explicit CLocalInfoSkills(const std::vector<STransportSkill>& newSkills);
 
     int GetSkillLevel(ESkillId id) const;
     void ApplyStatsToPlayerInfo(CInitialPlayerInfo& info) const; // the others act during the run

@@ -52,9 +52,9 @@ static EProductId Next(const std::vector<EProductId>& offered, EProductId from, 
 
 EProductId CLocalInfoSpecialOffers::GetMinLocationsPack() const { return First(Offered(locationPacks)); }
 EProductId CLocalInfoSpecialOffers::GetMinIngamePack() const { return First(Offered(ingamePacks)); }
-EProductId CLocalInfoSpecialOffers::GetNextLocationsPack(EProductId pId, bool pUp) const {
-    return Next(Offered(locationPacks), pId, pUp);
+EProductId CLocalInfoSpecialOffers::GetNextLocationsPack(EProductId id, bool up) const {
+    return Next(Offered(locationPacks), id, up);
 }
-EProductId CLocalInfoSpecialOffers::GetNextIngamePack(EProductId pId, bool pUp) const {
-    return Next(Offered(ingamePacks), pId, pUp);
+EProductId CLocalInfoSpecialOffers::GetNextIngamePack(EProductId id, bool up) const {
+    return Next(Offered(ingamePacks), id, up);
 }

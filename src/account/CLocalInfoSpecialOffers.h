@@ -27,8 +27,8 @@ public:
     int HasOneIngamePack() const; // how many
     EProductId GetMinLocationsPack() const;
     EProductId GetMinIngamePack() const;
-    EProductId GetNextLocationsPack(EProductId pId, bool pUp) const; // round and round
-    EProductId GetNextIngamePack(EProductId pId, bool pUp) const;
+    EProductId GetNextLocationsPack(EProductId id, bool up) const; // round and round
+    EProductId GetNextIngamePack(EProductId id, bool up) const;
 
     OrderedMap<EProductId, SLocalInfoSpecialOffer> offers;
 

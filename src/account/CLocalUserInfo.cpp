@@ -127,10 +127,10 @@ void CLocalUserInfo::Change(int& value, int to) {
     value = to;
 }
 
-void CLocalUserInfo::AddGold(int pAmount, ECurrencyModificationSource pSource) {
-    if (pSource != ECurrencyModificationSource::None)
-        CAnalytics::CurrencyChange(pSource, ECurrencyType::Gold, pAmount);
-    SetGold(Gold() + pAmount);
+void CLocalUserInfo::AddGold(int amount, ECurrencyModificationSource source) {
+    if (source != ECurrencyModificationSource::None)
+        CAnalytics::CurrencyChange(source, ECurrencyType::Gold, amount);
+    SetGold(Gold() + amount);
 }
 
 // While it was full, none came.
@@ -147,9 +147,9 @@ void CLocalUserInfo::Add(ECurrencyType currency, int change) {
     Change(amount, amount + change);
 }
 
-void CLocalUserInfo::BuyDoubleProduct(EProductId pProduct) {
-    if (std::ranges::count(BoughtDoubleProducts, pProduct) == 0)
-        BoughtDoubleProducts.push_back(pProduct);
+void CLocalUserInfo::BuyDoubleProduct(EProductId product) {
+    if (std::ranges::count(BoughtDoubleProducts, product) == 0)
+        BoughtDoubleProducts.push_back(product);
 }
 
 void CLocalUserInfo::SetUserName(std::string name) {
@@ -157,10 +157,10 @@ void CLocalUserInfo::SetUserName(std::string name) {
     OnNameChanged.Invoke();
 }
 
-void CLocalUserInfo::SetTutorialState(ETutorialState pState, bool pSendToServer) {
-    tutorialState = pState;
-    if (pSendToServer)
-        Hits().SetTutorialState(pState, nullptr, nullptr);
+void CLocalUserInfo::SetTutorialState(ETutorialState state, bool sendToServer) {
+    tutorialState = state;
+    if (sendToServer)
+        Hits().SetTutorialState(state, nullptr, nullptr);
 }
 
 void CLocalUserInfo::SetNextFreeChestTime(int64_t time) {
@@ -387,16 +387,16 @@ void CLocalUserInfo::ResetCleanup() {
         finals.*one.total = -1;
 }
 
-void CLocalUserInfo::Cleanup(bool pFromHitResponse, bool pHitJustSent) {
-    if (IsQuiet(pFromHitResponse, pHitJustSent))
+void CLocalUserInfo::Cleanup(bool fromHitResponse, bool hitJustSent) {
+    if (IsQuiet(fromHitResponse, hitJustSent))
         CopyFinals();
     ScheduleRefresh();
 }
 
 // The answer that is being handled still counts as one that is under way.
-bool CLocalUserInfo::IsQuiet(bool pFromHitResponse, bool pHitJustSent) const {
+bool CLocalUserInfo::IsQuiet(bool fromHitResponse, bool hitJustSent) const {
     const IMainMenu* menu = IMainMenu::Current();
-    return !pHitJustSent && Hits().HitsInQueue() == 0 && Hits().ProcessingHits() <= (pFromHitResponse ? 1 : 0) &&
+    return !hitJustSent && Hits().HitsInQueue() == 0 && Hits().ProcessingHits() <= (fromHitResponse ? 1 : 0) &&
            currencyOutOfSync == 0 && menu && menu->AnimationsLeft() == 0;
 }
 

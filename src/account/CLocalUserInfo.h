@@ -63,8 +63,8 @@ public:
     void OnUserInfo(const CTransportUserInfo& record);
     void OnError(EErrorState state);
     void SetToResolve(const CProcessIngamePurchasesResponse& response);
-    void ReplaceRewardsToClaim(const std::optional<CTransportReward>& pReward, bool resetCompletely) {
-        rewardsToClaim.Replace(pReward, resetCompletely);
+    void ReplaceRewardsToClaim(const std::optional<CTransportReward>& reward, bool resetCompletely) {
+        rewardsToClaim.Replace(reward, resetCompletely);
     }
 
     // What changes here tells the menus to draw themselves anew, with the next Cleanup.
@@ -86,7 +86,7 @@ public:
     void Add(ECurrencyType currency, int change);
     void SetLastSeenLevel(int level);
     void SetDirty() { isDirty = true; }
-    void AddGold(int pAmount, ECurrencyModificationSource pSource); // in a run
+    void AddGold(int amount, ECurrencyModificationSource source); // in a run
 
     // Totals of an answer. They wait for a quiet moment; -1: none.
     void SetFinalGold(int total);
@@ -98,20 +98,20 @@ public:
     void SetFinalScrap(int total, int nextCrate); // at once
     void ResetCleanup();
     // (true, false) from an answer, (false, false) after a change here, (false, true) right after sending a hit.
-    void Cleanup(bool pFromHitResponse, bool pHitJustSent);
+    void Cleanup(bool fromHitResponse, bool hitJustSent);
     void SetCurrencyOutOfSync(bool isOutOfSync); // one mark more, or one less; COpenRequest does it
     static int Visit() { return visit; }         // of the main menu: marks of an older one have ended with it
     // Nobody knows what the server has made of a request. What it had said before may lack that, or undo it.
     void OnUnanswered();
 
     // Smaller changes
-    void BuyDoubleProduct(EProductId pProduct); // its doubled first purchase is used up
+    void BuyDoubleProduct(EProductId product); // its doubled first purchase is used up
     void SetBattleId(int id) { battleId = id; }
     void SetChurnPredictState(EChurnPredictionState state) { churnPredictionState = state; }
     void SetUsedNameChanges(int count) { usedNameChanges = count; }
     void ResetEnergyTimer(int64_t lastTick) { lastEnergyTick = lastTick; }
     void SetUserName(std::string name);
-    void SetTutorialState(ETutorialState pState, bool pSendToServer);
+    void SetTutorialState(ETutorialState state, bool sendToServer);
     void SetNextFreeChestTime(int64_t time);
 
     // Questions
@@ -138,7 +138,7 @@ public:
     void OnMainMenuUnload(); // ends all that is under way in it
     void OnMainMenuDestroy();
     // One level at a time: whoever has shown one calls it again for the next.
-    void WasLeveledUp(int pLastSeenLevel, int pLevel, std::function<void()> pOnFinish);
+    void WasLeveledUp(int lastSeenLevel, int newLevel, std::function<void()> newOnFinish);
 
     CEvent<> OnServerRefresh; // the menus should redraw
     CEvent<> OnNewPlayer;     // a record was taken as a whole
@@ -214,7 +214,7 @@ private:
     void TakeOwned(const CTransportUserInfo& record);
     void OnUserInfoFresh(const CTransportUserInfo& record);
     void ShowOrPark(const CTransportUserInfo& record);
-    bool IsQuiet(bool pFromHitResponse, bool pHitJustSent) const;
+    bool IsQuiet(bool fromHitResponse, bool hitJustSent) const;
     void CopyFinals();
     void ScheduleRefresh();
     CLocalUserInfoSave ToSave() const;

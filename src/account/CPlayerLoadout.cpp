@@ -78,8 +78,8 @@ bool CPlayerLoadout::IsSlotAvailable(EEquipmentSlotId slot) const {
     return IsSlotOpen(slot) && (*this)[slot] == EItemId::None;
 }
 
-std::vector<EItemId> CPlayerLoadout::GetItemsForComparing(EItemId pSelectedItem) const {
-    switch (TypeOfItem(pSelectedItem)) {
+std::vector<EItemId> CPlayerLoadout::GetItemsForComparing(EItemId selectedItem) const {
+    switch (TypeOfItem(selectedItem)) {
     case EItemType::Weapon:
         return {(*this)[Gun]};
     case EItemType::Minion:
@@ -87,7 +87,7 @@ std::vector<EItemId> CPlayerLoadout::GetItemsForComparing(EItemId pSelectedItem)
     case EItemType::Attachment:
         return {(*this)[Belt1], (*this)[Belt2]};
     case EItemType::Armor:
-        return {(*this)[SlotOf(ArmorTypeOf(pSelectedItem))]};
+        return {(*this)[SlotOf(ArmorTypeOf(selectedItem))]};
     case EItemType::SuperItem:
         return {(*this)[SuperItem]};
     default:
@@ -114,20 +114,20 @@ int CPlayerLoadout::GetTotalPower() {
 
 // --- Changing it -----------------------------------------------------------------------------------------------------
 
-void CPlayerLoadout::Equip(EItemId pId, OnSlot onEquipFinalize) {
+void CPlayerLoadout::Equip(EItemId id, OnSlot onEquipFinalize) {
     auto choose = [&](std::span<const EEquipmentSlotId> offered) {
         if (IMainMenu* menu = IMainMenu::Current())
-            menu->ChooseSlot(offered, [pId, onEquipFinalize](EEquipmentSlotId slot) {
-                Account().loadout.EquipFinalize(slot, pId, onEquipFinalize);
+            menu->ChooseSlot(offered, [id, onEquipFinalize](EEquipmentSlotId slot) {
+                Account().loadout.EquipFinalize(slot, id, onEquipFinalize);
             });
     };
-    switch (TypeOfItem(pId)) {
+    switch (TypeOfItem(id)) {
     case EItemType::Weapon:
-        return EquipFinalize(Gun, pId, onEquipFinalize);
+        return EquipFinalize(Gun, id, onEquipFinalize);
     case EItemType::Armor:
-        return EquipFinalize(SlotOf(ArmorTypeOf(pId)), pId, onEquipFinalize);
+        return EquipFinalize(SlotOf(ArmorTypeOf(id)), id, onEquipFinalize);
     case EItemType::SuperItem:
-        return EquipFinalize(SuperItem, pId, onEquipFinalize);
+        return EquipFinalize(SuperItem, id, onEquipFinalize);
     case EItemType::Minion:
         return choose(minionSlots);
     case EItemType::Attachment:
@@ -146,19 +146,19 @@ void CPlayerLoadout::EquipFinalize(EEquipmentSlotId slot, EItemId item, const On
         callback(slot);
 }
 
-void CPlayerLoadout::Unequip(EItemId pId, const OnSlot& onUnequip) {
-    if (!IsItemEquipped(pId))
+void CPlayerLoadout::Unequip(EItemId id, const OnSlot& onUnequip) {
+    if (!IsItemEquipped(id))
         return Log::Warning("Attempting to unequip item, that is not equipped");
     for (EEquipmentSlotId slot : slots)
-        if (EItemId& place = (*this)[slot]; place == pId) {
+        if (EItemId& place = (*this)[slot]; place == id) {
             place = EItemId::None;
             if (onUnequip)
                 onUnequip(slot);
         }
 }
 
-void CPlayerLoadout::SelectChamp(EChampionId pId) {
-    Champ = pId;
+void CPlayerLoadout::SelectChamp(EChampionId id) {
+    Champ = id;
     Account().GenerateInitialPlayerInfo();
 }
 
@@ -201,14 +201,14 @@ void CPlayerLoadout::Clear() {
     Champ = ChampLast = firstChampion;
 }
 
-void CPlayerLoadout::Replace(const std::vector<STransportSlotInfo>& pSlots, EChampionId pChamp) {
+void CPlayerLoadout::Replace(const std::vector<STransportSlotInfo>& newSlots, EChampionId champ) {
     Clear();
-    for (const STransportSlotInfo& slot : pSlots)
+    for (const STransportSlotInfo& slot : newSlots)
         if (std::ranges::count(slots, slot.id) > 0)
             worn[PlaceOf(slot.id)] = LevelOf(slot.itemId) < 0 ? EItemId::None : slot.itemId;
     wornLast = worn;
-    if (Account().champs.HasChamp(pChamp))
-        Champ = ChampLast = pChamp;
+    if (Account().champs.HasChamp(champ))
+        Champ = ChampLast = champ;
 }
 
 // --- Into battle -----------------------------------------------------------------------------------------------------
@@ -372,12 +372,12 @@ CPlayerLoadout::SVisual CPlayerLoadout::GetVisual(ECustomizedCharacterPartId par
     throw BrokenPromise("Parameter can't be none");
 }
 
-std::vector<EEquipVisual> CPlayerLoadout::GetAllVisuals(EChampionId pOverrideChamp, bool pOverrideDefaults) const {
+std::vector<EEquipVisual> CPlayerLoadout::GetAllVisuals(EChampionId overrideChamp, bool overrideDefaults) const {
     using enum ECustomizedCharacterPartId;
     std::vector<EEquipVisual> visuals;
     for (ECustomizedCharacterPartId part :
          {ECustomizedCharacterPartId::Head, Headgear, ECustomizedCharacterPartId::Torso,
           ECustomizedCharacterPartId::Legs, BootLeft, BootRight})
-        visuals.push_back(GetVisual(part, pOverrideChamp, pOverrideDefaults || !wearArmorToGame).visual);
+        visuals.push_back(GetVisual(part, overrideChamp, overrideDefaults || !wearArmorToGame).visual);
     return visuals;
 }

@@ -32,17 +32,17 @@ public:
     bool IsSlotOpen(EEquipmentSlotId slot) const;
     bool IsSlotAvailable(EEquipmentSlotId slot) const; // open, and empty
     bool WeaponOnly() const;
-    std::vector<EItemId> GetItemsForComparing(EItemId pSelectedItem) const; // those that it would replace
+    std::vector<EItemId> GetItemsForComparing(EItemId selectedItem) const; // those that it would replace
     int GetTotalPower();
 
     // Companions and attachments first ask the player for a slot.
-    void Equip(EItemId pId, OnSlot onEquipFinalize = nullptr);
+    void Equip(EItemId id, OnSlot onEquipFinalize = nullptr);
     void EquipFinalize(EEquipmentSlotId slot, EItemId item, const OnSlot& callback = nullptr);
-    void Unequip(EItemId pId, const OnSlot& onUnequip = nullptr); // told for each slot that held it
-    void SelectChamp(EChampionId pId);
+    void Unequip(EItemId id, const OnSlot& onUnequip = nullptr); // told for each slot that held it
+    void SelectChamp(EChampionId id);
 
     void SendToServer();
-    void Replace(const std::vector<STransportSlotInfo>& pSlots, EChampionId pChamp);
+    void Replace(const std::vector<STransportSlotInfo>& newSlots, EChampionId champ);
     void Clear();
 
     // For the battle. An item that isn't owned leaves its slot empty.
@@ -51,7 +51,7 @@ public:
 
     SVisual GetVisual(ECustomizedCharacterPartId part, EChampionId overrideChampion, bool overrideDefaults) const;
     // Head, headgear, torso, legs and both boots, as they are seen in a battle.
-    std::vector<EEquipVisual> GetAllVisuals(EChampionId pOverrideChamp, bool pOverrideDefaults) const;
+    std::vector<EEquipVisual> GetAllVisuals(EChampionId overrideChamp, bool overrideDefaults) const;
 
     EChampionId Champ = EChampionId::None;
     EChampionId ChampLast = EChampionId::None;

@@ -161,17 +161,17 @@ Routine CLocalUserInfo::SHomecoming::End() {
     co_return;
 }
 
-void CLocalUserInfo::WasLeveledUp(int pLastSeenLevel, int pLevel, std::function<void()> pOnFinish) {
+void CLocalUserInfo::WasLeveledUp(int lastSeenLevel, int newLevel, std::function<void()> newOnFinish) {
     IMainMenu* menu = IMainMenu::Current();
-    if (pLastSeenLevel >= pLevel || !menu) {
-        if (pOnFinish)
-            pOnFinish();
+    if (lastSeenLevel >= newLevel || !menu) {
+        if (newOnFinish)
+            newOnFinish();
         return;
     }
-    if (menu->ShowLevelUp(pLastSeenLevel, pLevel, pOnFinish))
-        return CAnalytics::PlayerLevelUp(pLastSeenLevel + 1);
+    if (menu->ShowLevelUp(lastSeenLevel, newLevel, newOnFinish))
+        return CAnalytics::PlayerLevelUp(lastSeenLevel + 1);
     menu->Root().StartRoutine([](int lastSeen, int level, std::function<void()> onFinish) -> Routine {
         co_await Seconds(0.1f);
         Account().WasLeveledUp(lastSeen, level, onFinish);
-    }(pLastSeenLevel, pLevel, pOnFinish));
+    }(lastSeenLevel, newLevel, newOnFinish));
 }

@@ -34,11 +34,11 @@ static CMenuManagerPersistent& Menus() { return Root().PersistentMenuManager(); 
 static void Reached(EFirstStartTechnicalFlow step) { CAnalytics::FirstStartTechnicalFlow(step); }
 
 void CConnectingScreen::Init() { SetActive(false); }
-void CConnectingScreen::SetActive(bool pState) { GetObject().SetActive(pState); }
+void CConnectingScreen::SetActive(bool state) { GetObject().SetActive(state); }
 
-void CConnectingScreen::TryConnect(bool pIsAppFirstRun) {
+void CConnectingScreen::TryConnect(bool newIsAppFirstRun) {
     if (!isAppFirstRun)
-        isAppFirstRun = pIsAppFirstRun;
+        isAppFirstRun = newIsAppFirstRun;
     SetActive(true);
     Reset();
     StartRoutine(DoConnect());
@@ -183,8 +183,8 @@ static void PlayWithoutSigningIn() {
     Root().ConnectingScreen().TryConnect(false);
 }
 
-void CConnectingScreen::OnAuthError(ELoginService pService) {
-    if (pService == ELoginService::GooglePlay) {
+void CConnectingScreen::OnAuthError(ELoginService service) {
+    if (service == ELoginService::GooglePlay) {
         Hits().AuthService()->Logout();
         return Menus().Ask([](CUiMenuDialog& dialog) {
             dialog.InitAsTwoButtons([] { Root().ConnectingScreen().TryConnect(false); }, "Dialog.AuthFailed.Content")

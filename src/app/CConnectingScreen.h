@@ -21,9 +21,9 @@ public:
     static constexpr float SCENE_LOADING_PROGRESS_SLICE = 0.4f;
 
     void Init();
-    void SetActive(bool pState);
-    void TryConnect(bool pIsAppFirstRun); // ends the pass that still runs
-    void Reset();                         // the same without a new one
+    void SetActive(bool state);
+    void TryConnect(bool newIsAppFirstRun); // ends the pass that still runs
+    void Reset();                           // the same without a new one
     CUiConnectingScreen& Ui() const { return *ui; }
     // Of a run that was over when the game ended. `told` hears whether the account has it now: a server that won't have
     // it doesn't keep him out for ever.
@@ -34,7 +34,7 @@ private:
     Routine DoConnect();
     void OnServerIp(EErrorState state);
     void OnIpDownloadError();
-    void OnAuthError(ELoginService pService);
+    void OnAuthError(ELoginService service);
     Routine TryAuthorizate();
     void ConnectToServer();
     Routine AcceptPrivacy();
@@ -42,8 +42,8 @@ private:
     void LeaveTutorial();
 
     // To a scene: ProcessLoad.cpp
-    Routine ProcessLoad(bool pLoadTutorial);
-    Routine LoadBundles(bool pLoadTutorial);
+    Routine ProcessLoad(bool loadTutorial);
+    Routine LoadBundles(bool loadTutorial);
     Routine TakeTutorialDownload();
     Routine WaitForStore();
     Routine ProcessSave();

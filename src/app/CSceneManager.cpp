@@ -102,8 +102,8 @@ SceneLoad CSceneManager::LoadTutorial() {
 
 // --- Behind the loading screen ---------------------------------------------------------------------------------------
 
-void CSceneManager::LoadMainMenu(std::function<void()> pOnLoadiungScreenOpened) {
-    Cover([this, opened = std::move(pOnLoadiungScreenOpened)] {
+void CSceneManager::LoadMainMenu(std::function<void()> onLoadingScreenOpened) {
+    Cover([this, opened = std::move(onLoadingScreenOpened)] {
         if (opened)
             opened();
         LoadBlankScreen();
@@ -111,10 +111,10 @@ void CSceneManager::LoadMainMenu(std::function<void()> pOnLoadiungScreenOpened) 
     });
 }
 
-void CSceneManager::AskForAccount(std::function<void()> pOnLoadiungScreenOpened) {
+void CSceneManager::AskForAccount(std::function<void()> onLoadingScreenOpened) {
     const CServerHits::On<CUserInfoResponse> answered =
         OnThisWay([this](const CUserInfoResponse&) { steps = StartRoutine(DoLoadMainMenu()); });
-    auto again = [this, opened = std::move(pOnLoadiungScreenOpened)] { LoadMainMenu(opened); };
+    auto again = [this, opened = std::move(onLoadingScreenOpened)] { LoadMainMenu(opened); };
     auto failed = OnThisWay([again](EErrorState state) {
         if (state != EErrorState::None)
             CServerHits::ShowRetryError(again, state);
@@ -140,18 +140,18 @@ Routine CSceneManager::DoLoadMainMenu() {
     Menus().LoadingScreen()->SetProgress(1);
 }
 
-void CSceneManager::LoadMission(ESceneId pScene) {
-    Cover([this, pScene] {
+void CSceneManager::LoadMission(ESceneId scene) {
+    Cover([this, scene] {
         LoadBlankScreen();
-        SetActiveScene(pScene);
-        steps = StartRoutine(DoLoadMission(pScene));
+        SetActiveScene(scene);
+        steps = StartRoutine(DoLoadMission(scene));
     });
 }
 
-Routine CSceneManager::DoLoadMission(ESceneId pScene) {
+Routine CSceneManager::DoLoadMission(ESceneId scene) {
     co_await EndOfFrame();
     Scenes::SetLoadBudget(coveredBudget);
-    SceneLoad load = Load(pScene, false);
+    SceneLoad load = Load(scene, false);
     float stands = 0; // since when
     while (!load.IsDone() || !IRunningBattle::Current()) {
         const float now = Time::RealSinceStart();
@@ -159,7 +159,7 @@ Routine CSceneManager::DoLoadMission(ESceneId pScene) {
             stands = now;
         if (now - stands > longestBeginning || (load.IsDone() && load.Progress() < 1)) {
             Scenes::SetLoadBudget(usualBudget);
-            co_return ReportMissing("No battle begins in " + NameOf(pScene));
+            co_return ReportMissing("No battle begins in " + NameOf(scene));
         }
         Menus().LoadingScreen()->SetProgress(std::min(load.Progress(), 0.99f));
         co_await NextFrame();
@@ -194,7 +194,7 @@ Routine CSceneManager::DoLoadCrateScene(std::function<void()> onComplete, std::f
         call();
 }
 
-void CSceneManager::CrateSceneActive(bool pState) {
-    SetActiveScene(pState ? ESceneId::CrateOpening : ESceneId::MainMenu);
+void CSceneManager::CrateSceneActive(bool state) {
+    SetActiveScene(state ? ESceneId::CrateOpening : ESceneId::MainMenu);
     Scenes::SetActive(activeScene->sceneName);
 }

@@ -18,9 +18,9 @@ public:
     void SetActiveScene(ESceneId id);
 
     // Behind the loading screen
-    void LoadMainMenu(std::function<void()> pOnLoadiungScreenOpened = nullptr); // the account is asked for first
-    void LoadMission(ESceneId pScene); // its loadout lies in CBaseGame::PersistentPlayerInfo
-    CEvent<> OnGameLoaded;             // a mission has begun
+    void LoadMainMenu(std::function<void()> onLoadingScreenOpened = nullptr); // the account is asked for first
+    void LoadMission(ESceneId scene); // its loadout lies in CBaseGame::PersistentPlayerInfo
+    CEvent<> OnGameLoaded;            // a mission has begun
 
     // For the connecting screen, which shows by itself how far they are
     SceneLoad LoadMainMenuFromConnecing();
@@ -31,16 +31,16 @@ public:
 
     // Crates are opened beside the main menu.
     void LoadCrateScene(std::function<void()> onComplete, std::function<void()> onFailed = nullptr);
-    void CrateSceneActive(bool pState); // false: the main menu is shown again
+    void CrateSceneActive(bool state); // false: the main menu is shown again
 
 private:
     void EndWay();
     template <class F> auto OnThisWay(F call); // the same call, which does nothing once another way has begun
     void Cover(std::function<void()> covered);
     SceneLoad Load(ESceneId scene, bool showsGameInfo);
-    void AskForAccount(std::function<void()> pOnLoadiungScreenOpened);
+    void AskForAccount(std::function<void()> onLoadingScreenOpened);
     Routine DoLoadMainMenu();
-    Routine DoLoadMission(ESceneId pScene);
+    Routine DoLoadMission(ESceneId scene);
     Routine DoLoadCrateScene(std::function<void()> onComplete, std::function<void()> onFailed);
 
     const CConfigScene* activeScene = nullptr;

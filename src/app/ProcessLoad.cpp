@@ -31,12 +31,12 @@ static CBaseGame& Root() { return *CBaseGame::Instance(); }
 static CMenuManagerPersistent& Menus() { return Root().PersistentMenuManager(); }
 static void Reached(EFirstStartTechnicalFlow step) { CAnalytics::FirstStartTechnicalFlow(step); }
 
-Routine CConnectingScreen::ProcessLoad(bool pLoadTutorial) {
+Routine CConnectingScreen::ProcessLoad(bool loadTutorial) {
     Reached(EFirstStartTechnicalFlow::LoadProcessStart);
     if (CConfigOrwyn::Instance()->UseBundles) {
         Reached(EFirstStartTechnicalFlow::LoadingBundlesStart);
         co_await TakeTutorialDownload();
-        co_await LoadBundles(pLoadTutorial);
+        co_await LoadBundles(loadTutorial);
         if (!isLoaded)
             co_return;
         for (auto step :
@@ -65,7 +65,7 @@ Routine CConnectingScreen::ProcessLoad(bool pLoadTutorial) {
     CResources::ForceInit();
     Reached(EFirstStartTechnicalFlow::ResourcesInited);
 
-    if (pLoadTutorial) {
+    if (loadTutorial) {
         Reached(EFirstStartTechnicalFlow::TutorialSceneLoadingStart);
         SceneLoad scene = Root().SceneManager().LoadTutorial();
         co_await ShowSceneLoad(scene);
@@ -105,9 +105,9 @@ Routine CConnectingScreen::TakeTutorialDownload() {
     tutorial.DoFinalize();
 }
 
-Routine CConnectingScreen::LoadBundles(bool pLoadTutorial) {
+Routine CConnectingScreen::LoadBundles(bool loadTutorial) {
     isLoaded = false;
-    const std::vector<int> bundles = StartPlan::BundlesFor(pLoadTutorial, Account().playerProgress.MaxChapter,
+    const std::vector<int> bundles = StartPlan::BundlesFor(loadTutorial, Account().playerProgress.MaxChapter,
                                                            CLanguageBundleLoader::GetNeededLanguageBundle());
     Reached(EFirstStartTechnicalFlow::RequiredBundlesCalculated);
     const int64_t missing = Root().BundleManager()->GetBundleSizeExceptLoaded(bundles);

@@ -9,89 +9,89 @@
 
 using Basics = CConfigStaticBasicValues;
 
-int CAccountRules::GetUpgradePrice(const CConfigStaticItemBase::SLevelUpThreshold& pThreshold, int pBusinessmanPerks) {
-    const EPerkId perk = pBusinessmanPerks == 1 ? EPerkId::Businessman : EPerkId::Businessman2; // or both
-    const float saved = pBusinessmanPerks > 0 ? CConfigGameValues::perks().Share(perk) : 0;
-    return RoundHalfEven((1 - saved) * static_cast<float>(pThreshold.silverPrice));
+int CAccountRules::GetUpgradePrice(const CConfigStaticItemBase::SLevelUpThreshold& threshold, int businessmanPerks) {
+    const EPerkId perk = businessmanPerks == 1 ? EPerkId::Businessman : EPerkId::Businessman2; // or both
+    const float saved = businessmanPerks > 0 ? CConfigGameValues::perks().Share(perk) : 0;
+    return RoundHalfEven((1 - saved) * static_cast<float>(threshold.silverPrice));
 }
 
-int CAccountRules::GetSilverForUpgradeAd(EChapterId pMaxSeenChapter) {
-    return Basics::GetBalancedSoftCurrency(pMaxSeenChapter, 5000);
+int CAccountRules::GetSilverForUpgradeAd(EChapterId maxSeenChapter) {
+    return Basics::GetBalancedSoftCurrency(maxSeenChapter, 5000);
 }
 
-int CAccountRules::GetHealthPerHunterLevel(bool pIsInGoodShape) {
-    return 10 + (pIsInGoodShape ? CConfigGameValues::perks()[EPerkId::GoodShape].Value : 0);
+int CAccountRules::GetHealthPerHunterLevel(bool isInGoodShape) {
+    return 10 + (isInGoodShape ? CConfigGameValues::perks()[EPerkId::GoodShape].Value : 0);
 }
 
-int CAccountRules::GetSkillPointsPerLevel(bool pIsGoodStudent) {
+int CAccountRules::GetSkillPointsPerLevel(bool isGoodStudent) {
     return Basics::levelUpRewards.skillPointsPerLevelUp +
-           (pIsGoodStudent ? CConfigGameValues::perks()[EPerkId::GoodStudent].Value : 0);
+           (isGoodStudent ? CConfigGameValues::perks()[EPerkId::GoodStudent].Value : 0);
 }
 
-int CAccountRules::GetMaxEnergy(bool pHasMore, bool pHasEvenMore, bool pHasPremiumPass) {
+int CAccountRules::GetMaxEnergy(bool hasMore, bool hasEvenMore, bool hasPremiumPass) {
     constexpr int ofPass = 5;
     const auto& perks = CConfigGameValues::perks();
-    return Basics::maxEnergy + (pHasMore ? perks[EPerkId::MoreEnergy1].Value : 0) +
-           (pHasEvenMore ? perks[EPerkId::MoreEnergy2].Value : 0) + (pHasPremiumPass ? ofPass : 0);
+    return Basics::maxEnergy + (hasMore ? perks[EPerkId::MoreEnergy1].Value : 0) +
+           (hasEvenMore ? perks[EPerkId::MoreEnergy2].Value : 0) + (hasPremiumPass ? ofPass : 0);
 }
 
-int CAccountRules::GetTimeToNextEnergy(bool pHasSpeedPerk) {
-    const int saved = pHasSpeedPerk ? CConfigGameValues::perks()[EPerkId::EnergySpeedBoost].Value : 0;
+int CAccountRules::GetTimeToNextEnergy(bool hasSpeedPerk) {
+    const int saved = hasSpeedPerk ? CConfigGameValues::perks()[EPerkId::EnergySpeedBoost].Value : 0;
     return Basics::timeToNextEnergy * (100 - saved) / 100;
 }
 
-float CAccountRules::GetBattlePassShare(int pPurchasedPasses) {
+float CAccountRules::GetBattlePassShare(int purchasedPasses) {
     constexpr float perPass = 0.02f, most = 0.2f;
-    return std::clamp(perPass * static_cast<float>(pPurchasedPasses), 0.0f, most);
+    return std::clamp(perPass * static_cast<float>(purchasedPasses), 0.0f, most);
 }
 
-float CAccountRules::GetBoosterShare(EBoosterEffectType pEffect, int pPurchasedPasses,
-                                     std::span<const EBoosterId> pRunning) {
-    float share = GetBattlePassShare(pPurchasedPasses);
-    for (EBoosterId id : pRunning)
+float CAccountRules::GetBoosterShare(EBoosterEffectType effect, int purchasedPasses,
+                                     std::span<const EBoosterId> running) {
+    float share = GetBattlePassShare(purchasedPasses);
+    for (EBoosterId id : running)
         if (const CBoosterItem* booster = CConfigGameValues::boosters().GetBooster(id))
-            if (booster->EffectType == pEffect)
+            if (booster->EffectType == effect)
                 share += booster->Effect;
     return share;
 }
 
-CAccountRules::SPoints CAccountRules::GetPointsOf(EProductId pSpecialPack) {
+CAccountRules::SPoints CAccountRules::GetPointsOf(EProductId specialPack) {
     constexpr int skill = 20, perk = 2;
     const int first = static_cast<int>(EProductId::SkillsPerksSpecialPack1);
     const int last = static_cast<int>(EProductId::SkillsPerksSpecialPack3);
-    const int pack = static_cast<int>(pSpecialPack);
+    const int pack = static_cast<int>(specialPack);
     const int size = pack < first || pack > last ? 0 : pack - first + 1;
     return {size * skill, size * perk};
 }
 
-int CAccountRules::GetPassTier(int pKills) { return std::min(passTiers, pKills / killsPerTier + 1); }
+int CAccountRules::GetPassTier(int kills) { return std::min(passTiers, kills / killsPerTier + 1); }
 
-int CAccountRules::GetExtraRewards(int pKills) {
+int CAccountRules::GetExtraRewards(int kills) {
     const int count = static_cast<int>(CConfigGameValues::battlePass().extraRewards.size());
-    return std::clamp((pKills - killsOfPass) / killsPerExtraReward, 0, count);
+    return std::clamp((kills - killsOfPass) / killsPerExtraReward, 0, count);
 }
 
-int CAccountRules::GetUnclaimedPassRewards(int pKills, int pClaimedFree, int pClaimedPremium, bool pHasPremiumPass) {
-    const int tier = GetPassTier(pKills);
-    return tier + GetExtraRewards(pKills) - pClaimedFree + (pHasPremiumPass ? tier - pClaimedPremium : 0);
+int CAccountRules::GetUnclaimedPassRewards(int kills, int claimedFree, int claimedPremium, bool hasPremiumPass) {
+    const int tier = GetPassTier(kills);
+    return tier + GetExtraRewards(kills) - claimedFree + (hasPremiumPass ? tier - claimedPremium : 0);
 }
 
-int CAccountRules::GetCompletedRooms(EChapterId pChapter, const SProgress& pProgress) {
+int CAccountRules::GetCompletedRooms(EChapterId chapter, const SProgress& progress) {
     const auto& chapters = CConfigGameValues::chapters();
-    const int order = chapters.GetChapterOrder(pChapter), highest = chapters.GetChapterOrder(pProgress.maxChapter);
+    const int order = chapters.GetChapterOrder(chapter), highest = chapters.GetChapterOrder(progress.maxChapter);
     if (order == highest)
-        return pProgress.completedRooms;
-    return order < highest ? (*chapters[pChapter])[EArenaEvent::Standard]->roomsCount : 0;
+        return progress.completedRooms;
+    return order < highest ? (*chapters[chapter])[EArenaEvent::Standard]->roomsCount : 0;
 }
 
-bool CAccountRules::IsReached(const CConfigStaticRewardsBase::CRewardForChapterMilestone& pMilestone,
-                              const SProgress& pProgress, int pHeroLevel) {
-    return pMilestone.Level <=
-           (pMilestone.IsForHeroMode ? pHeroLevel + 1 : GetCompletedRooms(pMilestone.Chapter, pProgress));
+bool CAccountRules::IsReached(const CConfigStaticRewardsBase::CRewardForChapterMilestone& milestone,
+                              const SProgress& progress, int heroLevel) {
+    return milestone.Level <=
+           (milestone.IsForHeroMode ? heroLevel + 1 : GetCompletedRooms(milestone.Chapter, progress));
 }
 
-int CAccountRules::GetWheelPrize(const CConfigStaticLuckyWheelBase::CLuckyWheelPart& pPart, int pBet,
-                                 EChapterId pMaxChapter) {
-    const bool isSilver = pPart.rewardType == CConfigStaticLuckyWheelBase::ELuckyWheelPartType::SoftCurrency;
-    return pBet * (isSilver ? Basics::GetBalancedSoftCurrency(pMaxChapter, pPart.rewardValue) : pPart.rewardValue);
+int CAccountRules::GetWheelPrize(const CConfigStaticLuckyWheelBase::CLuckyWheelPart& part, int bet,
+                                 EChapterId maxChapter) {
+    const bool isSilver = part.rewardType == CConfigStaticLuckyWheelBase::ELuckyWheelPartType::SoftCurrency;
+    return bet * (isSilver ? Basics::GetBalancedSoftCurrency(maxChapter, part.rewardValue) : part.rewardValue);
 }

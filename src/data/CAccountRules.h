@@ -14,23 +14,22 @@ class CAccountRules {
 public:
     // --- Gear
     // Silver for an item's next level. Each of the two perks for businessmen takes something off.
-    static int GetUpgradePrice(const CConfigStaticItemBase::SLevelUpThreshold& pThreshold, int pBusinessmanPerks);
-    static int GetSilverForUpgradeAd(EChapterId pMaxSeenChapter);
+    static int GetUpgradePrice(const CConfigStaticItemBase::SLevelUpThreshold& threshold, int businessmanPerks);
+    static int GetSilverForUpgradeAd(EChapterId maxSeenChapter);
     static constexpr int highestHunterLevel = 80; // as the player reads it, from 1
     // For all hunters, by every level of every one of them.
-    static int GetHealthPerHunterLevel(bool pIsInGoodShape);
+    static int GetHealthPerHunterLevel(bool isInGoodShape);
 
     // --- Levels
-    static int GetSkillPointsPerLevel(bool pIsGoodStudent);
+    static int GetSkillPointsPerLevel(bool isGoodStudent);
 
     // --- Energy
-    static int GetMaxEnergy(bool pHasMore, bool pHasEvenMore, bool pHasPremiumPass);
-    static int GetTimeToNextEnergy(bool pHasSpeedPerk); // seconds
+    static int GetMaxEnergy(bool hasMore, bool hasEvenMore, bool hasPremiumPass);
+    static int GetTimeToNextEnergy(bool hasSpeedPerk); // seconds
 
     // --- Boosters
-    static float GetBattlePassShare(int pPurchasedPasses); // what passes once bought add to each income, for ever
-    static float GetBoosterShare(EBoosterEffectType pEffect, int pPurchasedPasses,
-                                 std::span<const EBoosterId> pRunning);
+    static float GetBattlePassShare(int purchasedPasses); // what passes once bought add to each income, for ever
+    static float GetBoosterShare(EBoosterEffectType effect, int purchasedPasses, std::span<const EBoosterId> running);
 
     // --- In a run, for gold
     static constexpr int revivePrice = 30;
@@ -42,7 +41,7 @@ public:
     struct SPoints {
         int skill = 0, perk = 0;
     };
-    static SPoints GetPointsOf(EProductId pSpecialPack); // each pack has more than the one before; none of others
+    static SPoints GetPointsOf(EProductId specialPack); // each pack has more than the one before; none of others
 
     // --- Battle pass
     static constexpr int tierPrice = 100; // gold
@@ -50,22 +49,21 @@ public:
     static constexpr int killsPerExtraReward = 600; // after the last tier
     static constexpr int passTiers = 24;
     static constexpr int killsOfPass = killsPerTier * (passTiers - 1);
-    static int GetPassTier(int pKills);     // from 1
-    static int GetExtraRewards(int pKills); // reached
+    static int GetPassTier(int kills);     // from 1
+    static int GetExtraRewards(int kills); // reached
     // Extra rewards count among the claimed free ones.
-    static int GetUnclaimedPassRewards(int pKills, int pClaimedFree, int pClaimedPremium, bool pHasPremiumPass);
+    static int GetUnclaimedPassRewards(int kills, int claimedFree, int claimedPremium, bool hasPremiumPass);
 
     // --- Milestones
     struct SProgress {
         EChapterId maxChapter; // the highest unlocked one
         int completedRooms;    // in it
     };
-    static int GetCompletedRooms(EChapterId pChapter, const SProgress& pProgress);
-    static bool IsReached(const CConfigStaticRewardsBase::CRewardForChapterMilestone& pMilestone,
-                          const SProgress& pProgress, int pHeroLevel);
+    static int GetCompletedRooms(EChapterId chapter, const SProgress& progress);
+    static bool IsReached(const CConfigStaticRewardsBase::CRewardForChapterMilestone& milestone,
+                          const SProgress& progress, int heroLevel);
 
     // --- Lucky wheel
     static constexpr std::array wheelBets{1, 2, 3, 5, 10, 20, 50, 100}; // spins at once
-    static int GetWheelPrize(const CConfigStaticLuckyWheelBase::CLuckyWheelPart& pPart, int pBet,
-                             EChapterId pMaxChapter);
+    static int GetWheelPrize(const CConfigStaticLuckyWheelBase::CLuckyWheelPart& part, int bet, EChapterId maxChapter);
 };

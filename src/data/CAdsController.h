@@ -13,7 +13,7 @@ class CAdsController {
 public:
     CAdsController();
 
-    const CAdConfig* operator[](EAdType pType) const { return db.Find(pType); }
+    const CAdConfig* operator[](EAdType type) const { return db.Find(type); }
 
     OrderedMap<EAdType, CAdConfig> db;
     std::vector<EAdType> allAdTypes;

@@ -11,49 +11,47 @@
 #include "data/ids/EItemId.h"
 #include "platform/maths/Maths.h"
 
-CBattleIncome::Bonuses CBattleIncome::GetBonuses(EChampionId pChampion, std::span<const SOwnedChampion> pOwned,
-                                                 std::span<const EItemId> pWorn) {
+CBattleIncome::Bonuses CBattleIncome::GetBonuses(EChampionId playedChampion, std::span<const SOwnedChampion> champions,
+                                                 std::span<const EItemId> worn) {
     Bonuses bonuses;
     auto add = [&](const CItemBonus& bonus) { RowOrNew(bonuses, bonus.BonusType) += bonus.Value; };
-    for (const SOwnedChampion& owned : pOwned)
+    for (const SOwnedChampion& owned : champions)
         if (const CChampionData* champion = CConfigGameValues::champions()[owned.id])
             for (const SChampionLevelBonus& bonus : champion->levelBonuses)
-                if (owned.level + 1 >= bonus.level && (owned.id == pChampion || bonus.allChamps))
+                if (owned.level + 1 >= bonus.level && (owned.id == playedChampion || bonus.allChamps))
                     add(bonus.bonus);
-    for (EItemId id : pWorn)
+    for (EItemId id : worn)
         if (auto* item = CConfigGameValues::items()[id])
             for (const CItemBonus& bonus : item->itemBonuses)
                 add(bonus);
     return bonuses;
 }
 
-int CBattleIncome::GetSoftCurrencyForCleanedRoom(int pRound, ERoomType pRoomType, EChapterId pChapter,
-                                                 int pMoreCoinsSkillLevel, EArenaEvent pArenaEvent, float pSilverBoost,
-                                                 EChampionId pChampion) {
-    auto* champion = CConfigGameValues::champions()[pChampion];
+int CBattleIncome::GetSoftCurrencyForCleanedRoom(int round, ERoomType roomType, EChapterId chapter,
+                                                 int moreCoinsSkillLevel, EArenaEvent arenaEvent, float silverBoost,
+                                                 EChampionId playedChampion) {
+    auto* champion = CConfigGameValues::champions()[playedChampion];
     if (champion && champion->Ability == EAbilityId::GoldDigger)
-        pSilverBoost += CConfigAbilities::Share(EAbilityId::GoldDigger);
-    int coins = CConfigStaticChapter::GetSoftCurrencyForCleanedRoom(pRound, pRoomType, pChapter, pMoreCoinsSkillLevel,
-                                                                    pArenaEvent);
-    return Floor(pSilverBoost * static_cast<float>(coins));
+        silverBoost += CConfigAbilities::Share(EAbilityId::GoldDigger);
+    int coins =
+        CConfigStaticChapter::GetSoftCurrencyForCleanedRoom(round, roomType, chapter, moreCoinsSkillLevel, arenaEvent);
+    return Floor(silverBoost * static_cast<float>(coins));
 }
 
-int CBattleIncome::GetBaseScrap(int pScrap, bool pHasBattlePass, bool pHasCollector) {
+int CBattleIncome::GetBaseScrap(int scrap, bool hasBattlePass, bool hasCollector) {
     constexpr float ofPass = 0.1f;
-    auto more = [&](float share) { return Floor(share * static_cast<float>(pScrap)); };
-    return pScrap + (pHasBattlePass ? more(ofPass) : 0) +
-           (pHasCollector ? more(CConfigGameValues::perks().Share(EPerkId::Collector)) : 0);
+    auto more = [&](float share) { return Floor(share * static_cast<float>(scrap)); };
+    return scrap + (hasBattlePass ? more(ofPass) : 0) +
+           (hasCollector ? more(CConfigGameValues::perks().Share(EPerkId::Collector)) : 0);
 }
 
-int CBattleIncome::GetScrapBoost(int pScrapBoost, bool pIsHeroMode) {
-    return pIsHeroMode ? 1 : std::max(pScrapBoost, 1);
+int CBattleIncome::GetScrapBoost(int scrapBoost, bool isHeroMode) { return isHeroMode ? 1 : std::max(scrapBoost, 1); }
+
+int64_t CBattleIncome::GetBonus(int64_t amount, float share) {
+    return static_cast<int64_t>(std::floor(share * static_cast<float>(amount)));
 }
 
-int64_t CBattleIncome::GetBonus(int64_t pAmount, float pShare) {
-    return static_cast<int64_t>(std::floor(pShare * static_cast<float>(pAmount)));
-}
-
-int CBattleIncome::GetTrophies(EArenaEvent pArenaEvent, int pCompletedRooms, int pRoomsCount) {
-    float share = static_cast<float>(pCompletedRooms) / static_cast<float>(std::max(pRoomsCount, 1));
-    return CConfigGameValues::arena().GetPlayerTrophyRewardPerEvent(pArenaEvent, share);
+int CBattleIncome::GetTrophies(EArenaEvent arenaEvent, int completedRooms, int roomsCount) {
+    float share = static_cast<float>(completedRooms) / static_cast<float>(std::max(roomsCount, 1));
+    return CConfigGameValues::arena().GetPlayerTrophyRewardPerEvent(arenaEvent, share);
 }

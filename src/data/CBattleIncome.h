@@ -21,18 +21,17 @@ public:
 
     // Special bonuses of the champion who goes out and of what he wears: armour and attachments. Owned champions help
     // him where they help everybody.
-    static Bonuses GetBonuses(EChampionId pChampion, std::span<const SOwnedChampion> pOwned,
-                              std::span<const EItemId> pWorn);
+    static Bonuses GetBonuses(EChampionId playedChampion, std::span<const SOwnedChampion> champions,
+                              std::span<const EItemId> worn);
 
-    // `pSilverBoost`: 1 and the run's bonuses of that kind.
-    static int GetSoftCurrencyForCleanedRoom(int pRound, ERoomType pRoomType, EChapterId pChapter,
-                                             int pMoreCoinsSkillLevel, EArenaEvent pArenaEvent, float pSilverBoost,
-                                             EChampionId pChampion);
-    static int GetBaseScrap(int pScrap, bool pHasBattlePass, bool pHasCollector);
+    // `silverBoost`: 1 and the run's bonuses of that kind.
+    static int GetSoftCurrencyForCleanedRoom(int round, ERoomType roomType, EChapterId chapter, int moreCoinsSkillLevel,
+                                             EArenaEvent arenaEvent, float silverBoost, EChampionId playedChampion);
+    static int GetBaseScrap(int scrap, bool hasBattlePass, bool hasCollector);
     // How many times that the account gets: at least once, and no more than that in hero mode.
-    static int GetScrapBoost(int pScrapBoost, bool pIsHeroMode);
+    static int GetScrapBoost(int scrapBoost, bool isHeroMode);
     // What a booster of this share adds to an amount.
-    static int64_t GetBonus(int64_t pAmount, float pShare);
+    static int64_t GetBonus(int64_t amount, float share);
     // Of an arena's event.
-    static int GetTrophies(EArenaEvent pArenaEvent, int pCompletedRooms, int pRoomsCount);
+    static int GetTrophies(EArenaEvent arenaEvent, int completedRooms, int roomsCount);
 };

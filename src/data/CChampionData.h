@@ -30,9 +30,9 @@ struct SChampionUpgradeCost {
 
 // A hero as the shop knows him.
 struct CChampionData {
-    CChampionData(EChampionId pId, EChapterId pUnlockChapter, ERarity pRarity, CChampionPrice pPrice);
-    CChampionData& AddLevelBonus(int pLevel, EItemSpecialBonus pBonusType, float pBonusValue, bool pAllChamps);
-    CChampionData& AddAbility(EAbilityId pAbility);
+    CChampionData(EChampionId id, EChapterId unlockChapter, ERarity rarity, CChampionPrice price);
+    CChampionData& AddLevelBonus(int level, EItemSpecialBonus bonusType, float bonusValue, bool allChamps);
+    CChampionData& AddAbility(EAbilityId ability);
 
     EChampionId id;
     ERarity rarity;

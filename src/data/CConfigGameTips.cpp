@@ -11,9 +11,9 @@ CConfigGameTips::CConfigGameTips()
                {EIngameTipId::PerksAndSkills, EChapterId::Tutorial, EChapterId::Chapter4},
                {EIngameTipId::PlayerInfo, EChapterId::Tutorial, {}}} {}
 
-EIngameTipId CConfigGameTips::GetRandomTip(EChapterId pChapter) {
+EIngameTipId CConfigGameTips::GetRandomTip(EChapterId chapterId) {
     const CConfigStaticChapter& chapters = CConfigGameValues::chapters();
-    const auto* chapter = chapters[pChapter];
+    const auto* chapter = chapters[chapterId];
     if (!chapter)
         return EIngameTipId::None; // the account's highest chapter comes from outside
 

@@ -16,7 +16,7 @@ public:
     CConfigGameTips();
 
     // Not the one shown last, if there is another.
-    EIngameTipId GetRandomTip(EChapterId pChapter);
+    EIngameTipId GetRandomTip(EChapterId chapterId);
 
     EIngameTipId lastTipId = EIngameTipId::None;
     std::vector<SIngameTip> tipsFeed;

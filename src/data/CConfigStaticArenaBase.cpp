@@ -5,32 +5,32 @@
 #include "platform/text/Format.h"
 #include <algorithm>
 
-EArenaLeague CConfigStaticArenaBase::GetLeagueByChapter(EChapterId pChapter) const {
-    if (const EArenaLeague* league = leaderboardsLeaguesByChapter.Find(pChapter))
+EArenaLeague CConfigStaticArenaBase::GetLeagueByChapter(EChapterId chapter) const {
+    if (const EArenaLeague* league = leaderboardsLeaguesByChapter.Find(chapter))
         return *league;
-    CDebug::LogError(Format("Liga pro {0} nebyla nalezena.", pChapter));
+    CDebug::LogError(Format("Liga pro {0} nebyla nalezena.", chapter));
     return EArenaLeague::None;
 }
 
 const std::vector<CConfigStaticArenaBase::CArenaReward>*
-CConfigStaticArenaBase::GetAllRewardsForLeague(EArenaLeague pLeague) const {
-    return rewards.Find(pLeague);
+CConfigStaticArenaBase::GetAllRewardsForLeague(EArenaLeague league) const {
+    return rewards.Find(league);
 }
 
-const CConfigStaticArenaBase::CArenaEvent& CConfigStaticArenaBase::GetEvent(EArenaEvent pId) const {
-    return RowOf("Arena events", arenaEvents, pId);
+const CConfigStaticArenaBase::CArenaEvent& CConfigStaticArenaBase::GetEvent(EArenaEvent id) const {
+    return RowOf("Arena events", arenaEvents, id);
 }
 
-int CConfigStaticArenaBase::GetTrophyPerEvent(EArenaEvent pEvent) const { return GetEvent(pEvent).trophyReward; }
+int CConfigStaticArenaBase::GetTrophyPerEvent(EArenaEvent event) const { return GetEvent(event).trophyReward; }
 
-int CConfigStaticArenaBase::GetPlayerTrophyRewardPerEvent(EArenaEvent pArenaEvent, float pFullShare) const {
-    return Floor(static_cast<float>(GetTrophyPerEvent(pArenaEvent)) * pFullShare);
+int CConfigStaticArenaBase::GetPlayerTrophyRewardPerEvent(EArenaEvent arenaEvent, float fullShare) const {
+    return Floor(static_cast<float>(GetTrophyPerEvent(arenaEvent)) * fullShare);
 }
 
-EChapterId CConfigStaticArenaBase::GetMaxLeagueChapter(EArenaLeague pLeague, EChapterId maxReachedChapter) const {
-    auto league = std::ranges::find(leaderboardsLeagues, pLeague, &CLeaderboardLeague::leagueId);
+EChapterId CConfigStaticArenaBase::GetMaxLeagueChapter(EArenaLeague leagueId, EChapterId maxReachedChapter) const {
+    auto league = std::ranges::find(leaderboardsLeagues, leagueId, &CLeaderboardLeague::leagueId);
     if (league == leaderboardsLeagues.end())
-        throw KeyNotFound("Arena leagues has no row " + EnumName(pLeague));
+        throw KeyNotFound("Arena leagues has no row " + EnumName(leagueId));
     EChapterId highest = EChapterId::None;
     for (EChapterId chapter : league->chapters)
         if (chapter <= maxReachedChapter)
@@ -39,28 +39,28 @@ EChapterId CConfigStaticArenaBase::GetMaxLeagueChapter(EArenaLeague pLeague, ECh
     return highest;
 }
 
-void CConfigStaticArenaBase::AddLeaderboardLeague(CLeaderboardLeague pLeague) {
-    if (std::ranges::find(leaderboardsLeagues, pLeague.leagueId, &CLeaderboardLeague::leagueId) !=
+void CConfigStaticArenaBase::AddLeaderboardLeague(CLeaderboardLeague league) {
+    if (std::ranges::find(leaderboardsLeagues, league.leagueId, &CLeaderboardLeague::leagueId) !=
         leaderboardsLeagues.end())
-        throw DuplicateKey("Arena league stands already: " + EnumName(pLeague.leagueId));
-    for (EChapterId chapter : pLeague.chapters)
-        leaderboardsLeaguesByChapter.Add(chapter, pLeague.leagueId);
-    leaderboardsLeagues.push_back(std::move(pLeague));
+        throw DuplicateKey("Arena league stands already: " + EnumName(league.leagueId));
+    for (EChapterId chapter : league.chapters)
+        leaderboardsLeaguesByChapter.Add(chapter, league.leagueId);
+    leaderboardsLeagues.push_back(std::move(league));
 }
 
-void CConfigStaticArenaBase::AddEvent(CArenaEvent pArenaEvent) { arenaEvents.Add(pArenaEvent.eventName, pArenaEvent); }
+void CConfigStaticArenaBase::AddEvent(CArenaEvent arenaEvent) { arenaEvents.Add(arenaEvent.eventName, arenaEvent); }
 
-void CConfigStaticArenaBase::AddEventsToLeague(EArenaLeague pArenaLeague, std::vector<EArenaEvent> pArenaEvent) {
-    leagueEvents.Set(pArenaLeague, std::move(pArenaEvent));
+void CConfigStaticArenaBase::AddEventsToLeague(EArenaLeague arenaLeague, std::vector<EArenaEvent> arenaEvent) {
+    leagueEvents.Set(arenaLeague, std::move(arenaEvent));
 }
 
-void CConfigStaticArenaBase::AddReward(CArenaReward pReward) {
-    std::vector<CArenaReward>& places = RowOrNew(rewards, pReward.league);
+void CConfigStaticArenaBase::AddReward(CArenaReward newReward) {
+    std::vector<CArenaReward>& places = RowOrNew(rewards, newReward.league);
     auto behind = std::ranges::find_if(
-        places, [&](const CArenaReward& reward) { return reward.finalPlacement > pReward.finalPlacement; });
-    places.insert(behind, pReward);
+        places, [&](const CArenaReward& reward) { return reward.finalPlacement > newReward.finalPlacement; });
+    places.insert(behind, newReward);
 }
 
-void CConfigStaticArenaBase::AddLastReward(EArenaLeague pLeague, ERewardId pId) {
-    RowOrNew(rewards, pLeague).push_back({pLeague, pId, 0, true});
+void CConfigStaticArenaBase::AddLastReward(EArenaLeague league, ERewardId id) {
+    RowOrNew(rewards, league).push_back({league, id, 0, true});
 }

@@ -32,20 +32,20 @@ public:
         int numberGenerationEvents;
     };
 
-    EArenaLeague GetLeagueByChapter(EChapterId pChapter) const;
+    EArenaLeague GetLeagueByChapter(EChapterId chapter) const;
     const std::vector<CLeaderboardLeague>& GetAllActiveLeagues() const { return leaderboardsLeagues; }
-    const std::vector<CArenaReward>* GetAllRewardsForLeague(EArenaLeague pLeague) const;
-    const CArenaEvent& GetEvent(EArenaEvent pId) const;
-    int GetTrophyPerEvent(EArenaEvent pEvent) const;
-    int GetPlayerTrophyRewardPerEvent(EArenaEvent pArenaEvent, float pFullShare) const;
+    const std::vector<CArenaReward>* GetAllRewardsForLeague(EArenaLeague league) const;
+    const CArenaEvent& GetEvent(EArenaEvent id) const;
+    int GetTrophyPerEvent(EArenaEvent event) const;
+    int GetPlayerTrophyRewardPerEvent(EArenaEvent arenaEvent, float fullShare) const;
     // The league's highest chapter that the player has reached.
-    EChapterId GetMaxLeagueChapter(EArenaLeague pLeague, EChapterId maxReachedChapter) const;
+    EChapterId GetMaxLeagueChapter(EArenaLeague leagueId, EChapterId maxReachedChapter) const;
 
-    void AddLeaderboardLeague(CLeaderboardLeague pLeague);
-    void AddEvent(CArenaEvent pArenaEvent);
-    void AddEventsToLeague(EArenaLeague pArenaLeague, std::vector<EArenaEvent> pArenaEvent);
-    void AddReward(CArenaReward pReward); // keeps the league's places in order
-    void AddLastReward(EArenaLeague pLeague, ERewardId pId);
+    void AddLeaderboardLeague(CLeaderboardLeague league);
+    void AddEvent(CArenaEvent arenaEvent);
+    void AddEventsToLeague(EArenaLeague arenaLeague, std::vector<EArenaEvent> arenaEvent);
+    void AddReward(CArenaReward newReward); // keeps the league's places in order
+    void AddLastReward(EArenaLeague league, ERewardId id);
 
     OrderedMap<EArenaLeague, std::vector<CArenaReward>> rewards;
     std::vector<CLeaderboardLeague> leaderboardsLeagues;

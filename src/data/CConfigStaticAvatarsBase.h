@@ -15,8 +15,8 @@ public:
         bool IsPremium;
     };
 
-    void AddAvatar(CAvatar pAvatar) { avatars.push_back(pAvatar); }
-    void AddFrame(CAvatarFrame pFrame) { frames.push_back(pFrame); }
+    void AddAvatar(CAvatar avatar) { avatars.push_back(avatar); }
+    void AddFrame(CAvatarFrame frame) { frames.push_back(frame); }
 
     std::vector<CAvatar> avatars;
     std::vector<CAvatarFrame> frames;

@@ -21,10 +21,10 @@ public:
         float magnitude;
     };
 
-    static int GetBalancedSoftCurrency(EChapterId pChapter, int pCurrentSoftCurrency);
-    static int GetPercentageSoftCurrencyBonus(EChapterId pChapter);
+    static int GetBalancedSoftCurrency(EChapterId chapterId, int currentSoftCurrency);
+    static int GetPercentageSoftCurrencyBonus(EChapterId chapter);
     // How the camera shakes when the hero is hit.
-    static SShake GetIncommingdamageShake(float pDamage, const Vec2& pCurrentShakePower, float pPlayerMaxHealth);
+    static SShake GetIncommingdamageShake(float damage, const Vec2& currentShakePower, float playerMaxHealth);
 
     static constexpr int costEnergyPerGame = 5;
     static constexpr int ENERGY_COST_PER_GAME_IN_HERO_MODE = 5;

@@ -77,13 +77,13 @@ CConfigStaticBattlePass::CConfigStaticBattlePass() {
 }
 
 CConfigStaticBattlePass::CBattlePassConfig
-CConfigStaticBattlePass::GetPassBase(ESpecialBattlePassReward pSpecialReward) {
+CConfigStaticBattlePass::GetPassBase(ESpecialBattlePassReward specialReward) {
     CBattlePassConfig pass;
     for (const SFreeTier& tier : freeTiers)
         pass.AddItem({{tier.reward}, {}, tier.canBeDoubled}, true);
     for (const SPremiumTier& tier : premiumTiers)
         if (tier.special > 0)
-            pass.AddItemSpecial(pSpecialReward, tier.special, false);
+            pass.AddItemSpecial(specialReward, tier.special, false);
         else
             pass.AddItem({{tier.reward}, {}, false}, false);
     return pass;

@@ -5,5 +5,5 @@ class CConfigStaticBattlePass final : public CConfigStaticBattlePassBase {
 public:
     CConfigStaticBattlePass();
 
-    static CBattlePassConfig GetPassBase(ESpecialBattlePassReward pSpecialReward);
+    static CBattlePassConfig GetPassBase(ESpecialBattlePassReward specialReward);
 };

@@ -3,24 +3,24 @@
 #include "data/Rows.h"
 #include "platform/text/Format.h"
 
-void CConfigStaticBattlePassBase::CBattlePassConfig::AddItem(CBattlePassItem pItem, bool pIsFree) {
-    (pIsFree ? freeRewards : premiumRewards).push_back(std::move(pItem));
+void CConfigStaticBattlePassBase::CBattlePassConfig::AddItem(CBattlePassItem item, bool isFree) {
+    (isFree ? freeRewards : premiumRewards).push_back(std::move(item));
 }
 
-void CConfigStaticBattlePassBase::CBattlePassConfig::AddItemSpecial(ESpecialBattlePassReward pCurrentUsing,
-                                                                    int pQuantity, bool pIsFree) {
-    AddItem({{}, CSpecialBattlePassReward{pCurrentUsing, pQuantity}, false}, pIsFree);
+void CConfigStaticBattlePassBase::CBattlePassConfig::AddItemSpecial(ESpecialBattlePassReward currentUsing, int quantity,
+                                                                    bool isFree) {
+    AddItem({{}, CSpecialBattlePassReward{currentUsing, quantity}, false}, isFree);
 }
 
-const CConfigStaticBattlePassBase::CBattlePassConfig* CConfigStaticBattlePassBase::GetConfig(int pIndex) const {
-    return EntryOrNone("Battle passes", battlePassConfigs, pIndex);
+const CConfigStaticBattlePassBase::CBattlePassConfig* CConfigStaticBattlePassBase::GetConfig(int index) const {
+    return EntryOrNone("Battle passes", battlePassConfigs, index);
 }
 
-void CConfigStaticBattlePassBase::AddBattlePass(CBattlePassConfig pBattlePass) {
-    battlePassConfigs.push_back(std::move(pBattlePass));
+void CConfigStaticBattlePassBase::AddBattlePass(CBattlePassConfig battlePass) {
+    battlePassConfigs.push_back(std::move(battlePass));
 }
 
-void CConfigStaticBattlePassBase::AddExtraReward(ERewardId pReward) { extraRewards.push_back(pReward); }
+void CConfigStaticBattlePassBase::AddExtraReward(ERewardId reward) { extraRewards.push_back(reward); }
 
 void CConfigStaticBattlePassBase::ValidateBattlePasses() const {
     for (size_t i = 0; i < battlePassConfigs.size(); i++) {

@@ -20,16 +20,16 @@ public:
         bool canBeDoubled = false;
     };
     struct CBattlePassConfig {
-        void AddItem(CBattlePassItem pItem, bool pIsFree);
-        void AddItemSpecial(ESpecialBattlePassReward pCurrentUsing, int pQuantity, bool pIsFree);
+        void AddItem(CBattlePassItem item, bool isFree);
+        void AddItemSpecial(ESpecialBattlePassReward currentUsing, int quantity, bool isFree);
 
         std::vector<CBattlePassItem> freeRewards;
         std::vector<CBattlePassItem> premiumRewards;
     };
 
-    const CBattlePassConfig* GetConfig(int pIndex) const;
-    void AddBattlePass(CBattlePassConfig pBattlePass);
-    void AddExtraReward(ERewardId pReward);
+    const CBattlePassConfig* GetConfig(int index) const;
+    void AddBattlePass(CBattlePassConfig battlePass);
+    void AddExtraReward(ERewardId reward);
     void ValidateBattlePasses() const;
 
     std::vector<CBattlePassConfig> battlePassConfigs; // the game server names one by its place here

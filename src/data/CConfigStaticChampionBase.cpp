@@ -2,17 +2,16 @@
 #include "data/Rows.h"
 #include "data/ids/EAbilityId.h"
 
-CChampionData::CChampionData(EChampionId pId, EChapterId pUnlockChapter, ERarity pRarity, CChampionPrice pPrice)
-    : id(pId), rarity(pRarity), unlockChapter(pUnlockChapter), price(std::move(pPrice)) {}
+CChampionData::CChampionData(EChampionId id, EChapterId unlockChapter, ERarity rarity, CChampionPrice price)
+    : id(id), rarity(rarity), unlockChapter(unlockChapter), price(std::move(price)) {}
 
-CChampionData& CChampionData::AddLevelBonus(int pLevel, EItemSpecialBonus pBonusType, float pBonusValue,
-                                            bool pAllChamps) {
-    levelBonuses.push_back({pLevel, {pBonusType, pBonusValue}, pAllChamps});
+CChampionData& CChampionData::AddLevelBonus(int level, EItemSpecialBonus bonusType, float bonusValue, bool allChamps) {
+    levelBonuses.push_back({level, {bonusType, bonusValue}, allChamps});
     return *this;
 }
 
-CChampionData& CChampionData::AddAbility(EAbilityId pAbility) {
-    Ability = pAbility;
+CChampionData& CChampionData::AddAbility(EAbilityId ability) {
+    Ability = ability;
     return *this;
 }
 
@@ -23,18 +22,18 @@ std::vector<const CChampionData*> CConfigStaticChampionBase::allChampions() cons
     return all;
 }
 
-const CChampionData* CConfigStaticChampionBase::operator[](EChampionId pId) const {
-    auto* champion = db.Find(pId);
+const CChampionData* CConfigStaticChampionBase::operator[](EChampionId id) const {
+    auto* champion = db.Find(id);
     return champion ? champion->get() : nullptr;
 }
 
-const SChampionUpgradeCost& CConfigStaticChampionBase::GetUpgradeConst(EChampionId, int pTargetLevel) const {
-    return EntryOf("Champion levels", levelUpThresholds, pTargetLevel - 1);
+const SChampionUpgradeCost& CConfigStaticChampionBase::GetUpgradeConst(EChampionId, int targetLevel) const {
+    return EntryOf("Champion levels", levelUpThresholds, targetLevel - 1);
 }
 
-const CChampionData* CConfigStaticChampionBase::GetChampionByStoreId(std::string_view pId) const {
+const CChampionData* CConfigStaticChampionBase::GetChampionByStoreId(std::string_view storeId) const {
     for (const auto& [id, champion] : db)
-        if (champion->price.IsPremium() && champion->price.storeProductId == pId)
+        if (champion->price.IsPremium() && champion->price.storeProductId == storeId)
             return champion.get();
     return nullptr;
 }
@@ -47,17 +46,17 @@ std::vector<EChampionId> CConfigStaticChampionBase::GetAllPremiumChampions() con
     return premium;
 }
 
-CChampionData& CConfigStaticChampionBase::AddChampion(std::unique_ptr<CChampionData> pData) {
-    EChampionId id = pData->id;
-    return *db.Add(id, std::move(pData));
+CChampionData& CConfigStaticChampionBase::AddChampion(std::unique_ptr<CChampionData> data) {
+    EChampionId id = data->id;
+    return *db.Add(id, std::move(data));
 }
 
-void CConfigStaticChampionBase::AddLevelUpThreshold(int pAmount, int pSilverPrice) {
-    levelUpThresholds.push_back({pAmount, pSilverPrice});
+void CConfigStaticChampionBase::AddLevelUpThreshold(int amount, int silverPrice) {
+    levelUpThresholds.push_back({amount, silverPrice});
 }
 
-void CConfigStaticChampionBase::AddLevelUpThresholdCycle(int pCycles, int pBaseAmount, int pBaseSilverPrice,
-                                                         int pIncreaseAmount, int pIncreaseSilverPrice) {
-    for (int i = 0; i < pCycles; i++)
-        AddLevelUpThreshold(pBaseAmount + i * pIncreaseAmount, pBaseSilverPrice + i * pIncreaseSilverPrice);
+void CConfigStaticChampionBase::AddLevelUpThresholdCycle(int cycles, int baseAmount, int baseSilverPrice,
+                                                         int increaseAmount, int increaseSilverPrice) {
+    for (int i = 0; i < cycles; i++)
+        AddLevelUpThreshold(baseAmount + i * increaseAmount, baseSilverPrice + i * increaseSilverPrice);
 }

@@ -8,15 +8,15 @@
 class CConfigStaticChampionBase {
 public:
     std::vector<const CChampionData*> allChampions() const;
-    const CChampionData* operator[](EChampionId pId) const;
-    const SChampionUpgradeCost& GetUpgradeConst(EChampionId pId, int pTargetLevel) const; // levels from 1
-    const CChampionData* GetChampionByStoreId(std::string_view pId) const;
+    const CChampionData* operator[](EChampionId id) const;
+    const SChampionUpgradeCost& GetUpgradeConst(EChampionId id, int targetLevel) const; // levels from 1
+    const CChampionData* GetChampionByStoreId(std::string_view storeId) const;
     std::vector<EChampionId> GetAllPremiumChampions() const;
 
-    CChampionData& AddChampion(std::unique_ptr<CChampionData> pData);
-    void AddLevelUpThreshold(int pAmount, int pSilverPrice);
-    void AddLevelUpThresholdCycle(int pCycles, int pBaseAmount, int pBaseSilverPrice, int pIncreaseAmount,
-                                  int pIncreaseSilverPrice);
+    CChampionData& AddChampion(std::unique_ptr<CChampionData> data);
+    void AddLevelUpThreshold(int amount, int silverPrice);
+    void AddLevelUpThresholdCycle(int cycles, int baseAmount, int baseSilverPrice, int increaseAmount,
+                                  int increaseSilverPrice);
 
     OrderedMap<EChampionId, std::unique_ptr<CChampionData>> db;
     std::vector<SChampionUpgradeCost> levelUpThresholds; // the same for every hero

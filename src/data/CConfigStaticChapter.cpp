@@ -108,11 +108,11 @@ void CConfigStaticChapter::Init() {
     }
 }
 
-int CConfigStaticChapter::GetChapterOrder(EChapterId pChapterId) const {
-    if (const CChapterData* chapter = (*this)[pChapterId])
+int CConfigStaticChapter::GetChapterOrder(EChapterId chapterId) const {
+    if (const CChapterData* chapter = (*this)[chapterId])
         return chapter->chapterOrder;
     static std::once_flag logged;
-    std::call_once(logged, [&] { CDebug::LogError(Format("Chapter {0} is not in the campaign", pChapterId)); });
+    std::call_once(logged, [&] { CDebug::LogError(Format("Chapter {0} is not in the campaign", chapterId)); });
     return 0;
 }
 
@@ -122,48 +122,47 @@ const CConfigStaticChapter::CChapterData* CConfigStaticChapter::GetMaxChapter() 
 
 // Single precision, step by step: the game server comes to the same numbers.
 
-int CConfigStaticChapter::GetXpForCleanedRoom(int pRound, EChapterId pChapterId, EArenaEvent pArenaEvent) {
-    float round = static_cast<float>(pRound) / 10 + 1;
-    float room = ModeOf(pChapterId, pArenaEvent).inGameXpCoinsMod * 50;
+int CConfigStaticChapter::GetXpForCleanedRoom(int currentRound, EChapterId chapterId, EArenaEvent arenaEvent) {
+    float round = static_cast<float>(currentRound) / 10 + 1;
+    float room = ModeOf(chapterId, arenaEvent).inGameXpCoinsMod * 50;
     return Floor(round * room);
 }
 
-int CConfigStaticChapter::GetXpForBattle(int pCompletedRounds, EChapterId pChapterId, int,
-                                         EArenaEvent pArenaEvent) const {
+int CConfigStaticChapter::GetXpForBattle(int completedRounds, EChapterId chapterId, int, EArenaEvent arenaEvent) const {
     int sum = 0;
-    for (int round = 1; round <= pCompletedRounds; round++)
-        sum += GetXpForCleanedRoom(round, pChapterId, pArenaEvent);
-    return RoundHalfEven(GetChapterXpMod(pChapterId, pArenaEvent) * static_cast<float>(sum / 10));
+    for (int round = 1; round <= completedRounds; round++)
+        sum += GetXpForCleanedRoom(round, chapterId, arenaEvent);
+    return RoundHalfEven(GetChapterXpMod(chapterId, arenaEvent) * static_cast<float>(sum / 10));
 }
 
-float CConfigStaticChapter::GetChapterXpMod(EChapterId pChapterId, EArenaEvent pArenaEvent) {
-    return ModeOf(pChapterId, pArenaEvent).chapterXpMod;
+float CConfigStaticChapter::GetChapterXpMod(EChapterId chapterId, EArenaEvent arenaEvent) {
+    return ModeOf(chapterId, arenaEvent).chapterXpMod;
 }
 
-int CConfigStaticChapter::GetSoftCurrencyForCleanedRoom(int pRound, ERoomType pRoomType, EChapterId pChapterId,
-                                                        int pMoreCoinsSkillLevel, EArenaEvent pArenaEvent) {
-    if (pRoomType == ERoomType::Start)
+int CConfigStaticChapter::GetSoftCurrencyForCleanedRoom(int round, ERoomType roomType, EChapterId chapterId,
+                                                        int moreCoinsSkillLevel, EArenaEvent arenaEvent) {
+    if (roomType == ERoomType::Start)
         return 0;
-    float coins = ModeOf(pChapterId, pArenaEvent).inGameXpCoinsMod;
+    float coins = ModeOf(chapterId, arenaEvent).inGameXpCoinsMod;
     float bonus = CConfigGameValues::skills()[ESkillId::MoreSilverCoins].bonusValue;
-    float base = (static_cast<float>(pRound) / 10 + 1) * (coins * 4);
-    float skill = static_cast<float>(pMoreCoinsSkillLevel) * bonus + 1;
+    float base = (static_cast<float>(round) / 10 + 1) * (coins * 4);
+    float skill = static_cast<float>(moreCoinsSkillLevel) * bonus + 1;
     // from here on in double precision
-    double chapter = CConfigStaticBasicValues::GetPercentageSoftCurrencyBonus(pChapterId);
+    double chapter = CConfigStaticBasicValues::GetPercentageSoftCurrencyBonus(chapterId);
     return static_cast<int>(RoundHalfEven(base) * chapter / 100 * skill);
 }
 
-int CConfigStaticChapter::GetXpNeededForLevel(int pLevel, int pMaxLevel) {
-    float level = static_cast<float>(std::min(pMaxLevel, pLevel + 1));
+int CConfigStaticChapter::GetXpNeededForLevel(int currentLevel, int maxLevel) {
+    float level = static_cast<float>(std::min(maxLevel, currentLevel + 1));
     return RoundHalfEven(level * 80 * level * 0.17f);
 }
 
-float CConfigStaticChapter::GetEnemyDamageMod(int pRound, ERoomType, EChapterId pChapterId, EArenaEvent pArenaEvent) {
-    const CGameModeData& mode = ModeOf(pChapterId, pArenaEvent);
-    return mode.incommingDamageChapterMod * (mode.incommingDamageMod * static_cast<float>(pRound) + 1);
+float CConfigStaticChapter::GetEnemyDamageMod(int round, ERoomType, EChapterId chapterId, EArenaEvent arenaEvent) {
+    const CGameModeData& mode = ModeOf(chapterId, arenaEvent);
+    return mode.incommingDamageChapterMod * (mode.incommingDamageMod * static_cast<float>(round) + 1);
 }
 
-float CConfigStaticChapter::GetEnemyHealthMod(int pRound, ERoomType, EChapterId pChapterId, EArenaEvent pArenaEvent) {
-    const CGameModeData& mode = ModeOf(pChapterId, pArenaEvent);
-    return mode.enemyHealthChapterMod * (mode.enemyHealthMod * static_cast<float>(pRound) + 1);
+float CConfigStaticChapter::GetEnemyHealthMod(int round, ERoomType, EChapterId chapterId, EArenaEvent arenaEvent) {
+    const CGameModeData& mode = ModeOf(chapterId, arenaEvent);
+    return mode.enemyHealthChapterMod * (mode.enemyHealthMod * static_cast<float>(round) + 1);
 }

@@ -10,8 +10,8 @@
 class CConfigStaticChapterBase::CRoomTypeStandard final : public CRoomType {
 public:
     using CRoomType::CRoomType;
-    int GetXp(int pRound, EChapterId pChapterId, EArenaEvent pArenaEvent) const override {
-        return CConfigStaticChapter::GetXpForCleanedRoom(pRound, pChapterId, pArenaEvent);
+    int GetXp(int round, EChapterId chapterId, EArenaEvent arenaEvent) const override {
+        return CConfigStaticChapter::GetXpForCleanedRoom(round, chapterId, arenaEvent);
     }
 };
 
@@ -21,8 +21,8 @@ public:
     int GetXp(int, EChapterId, EArenaEvent) const override { return 0; }
 };
 
-CConfigStaticChapterBase::CRoomType::CRoomType(ERoomType pRoomType, float pMedialSpawnChance)
-    : roomType(pRoomType), medicalKitSpawnChaance(pMedialSpawnChance) {}
+CConfigStaticChapterBase::CRoomType::CRoomType(ERoomType roomType, float medialSpawnChance)
+    : roomType(roomType), medicalKitSpawnChaance(medialSpawnChance) {}
 
 static EEncounterSpawnMod EncountersOf(EArenaEvent event) {
     int always = 0;
@@ -34,28 +34,28 @@ static EEncounterSpawnMod EncountersOf(EArenaEvent event) {
     return static_cast<EEncounterSpawnMod>(always);
 }
 
-CConfigStaticChapterBase::CGameModeData::CGameModeData(EArenaEvent pArenaEvent, Rounds pBossRooms, Rounds pExtraRooms,
-                                                       Rounds pRandomEncounterRooms, int pMaxRooms, float pXpMod,
-                                                       SMinMax pScrapMod, float pInGameXpCoinsMod,
-                                                       float pIncommingDamageMod, float pIncommingDamageChapterMod,
-                                                       float pEnemyHealthMod, float pEnemyHealthChapterMod,
-                                                       bool pHasTrapRooms)
-    : arenaEvent(pArenaEvent), hasTrapRooms(pHasTrapRooms), roomsCount(pMaxRooms), bossRooms(pBossRooms),
-      extraRooms(pExtraRooms), randomEncounterRooms(pRandomEncounterRooms), chapterXpMod(pXpMod),
-      inGameXpCoinsMod(pInGameXpCoinsMod), incommingDamageMod(pIncommingDamageMod),
-      incommingDamageChapterMod(pIncommingDamageChapterMod), enemyHealthMod(pEnemyHealthMod),
-      enemyHealthChapterMod(pEnemyHealthChapterMod), scrapMod(static_cast<float>(pScrapMod.max) / 60),
-      scrapReward(pScrapMod), encounterSpawnMod(EncountersOf(pArenaEvent)) {}
+CConfigStaticChapterBase::CGameModeData::CGameModeData(EArenaEvent arenaEvent, Rounds bossRooms, Rounds extraRooms,
+                                                       Rounds randomEncounterRooms, int maxRooms, float xpMod,
+                                                       SMinMax scrapMod, float inGameXpCoinsMod,
+                                                       float incomingDamageMod, float incomingDamageChapterMod,
+                                                       float enemyHealthMod, float enemyHealthChapterMod,
+                                                       bool hasTrapRooms)
+    : arenaEvent(arenaEvent), hasTrapRooms(hasTrapRooms), roomsCount(maxRooms), bossRooms(bossRooms),
+      extraRooms(extraRooms), randomEncounterRooms(randomEncounterRooms), chapterXpMod(xpMod),
+      inGameXpCoinsMod(inGameXpCoinsMod), incommingDamageMod(incomingDamageMod),
+      incommingDamageChapterMod(incomingDamageChapterMod), enemyHealthMod(enemyHealthMod),
+      enemyHealthChapterMod(enemyHealthChapterMod), scrapMod(static_cast<float>(scrapMod.max) / 60),
+      scrapReward(scrapMod), encounterSpawnMod(EncountersOf(arenaEvent)) {}
 
-CConfigStaticChapterBase::CChapterData::CChapterData(EChapterId pId, int pOrder, std::vector<CGameModeData> pGameModes)
-    : id(pId), chapterOrder(pOrder) {
-    for (const CGameModeData& mode : pGameModes)
+CConfigStaticChapterBase::CChapterData::CChapterData(EChapterId id, int order, std::vector<CGameModeData> newGameModes)
+    : id(id), chapterOrder(order) {
+    for (const CGameModeData& mode : newGameModes)
         gameModes.Add(mode.arenaEvent, mode);
 }
 
 const CConfigStaticChapterBase::CGameModeData*
-CConfigStaticChapterBase::CChapterData::operator[](EArenaEvent pArenaEvent) const {
-    return gameModes.Find(pArenaEvent);
+CConfigStaticChapterBase::CChapterData::operator[](EArenaEvent arenaEvent) const {
+    return gameModes.Find(arenaEvent);
 }
 
 static bool IsIn(CConfigStaticChapterBase::CGameModeData::Rounds rounds, int round) {
@@ -84,13 +84,13 @@ static ERoomType TypeAt(int round, int seed, const CConfigStaticChapterBase::CGa
 }
 
 const CConfigStaticChapterBase::CRoomType&
-CConfigStaticChapterBase::CChapterData::GetRoomTypeAt(int pRound, int pBattleSeed, EChapterId,
-                                                      EArenaEvent pGameMode) const {
+CConfigStaticChapterBase::CChapterData::GetRoomTypeAt(int round, int battleSeed, EChapterId,
+                                                      EArenaEvent gameMode) const {
     ERoomType type = ERoomType::Start;
-    if (pRound >= 2) {
-        const CGameModeData* mode = (*this)[pGameMode];
+    if (round >= 2) {
+        const CGameModeData* mode = (*this)[gameMode];
         Require(mode, "A run needs a game mode of its chapter");
-        type = TypeAt(pRound, pBattleSeed, *mode);
+        type = TypeAt(round, battleSeed, *mode);
     }
     return *CConfigGameValues::chapters()[type];
 }
@@ -116,50 +116,50 @@ void CConfigStaticChapterBase::Build() {
     std::ranges::sort(orderedChapters, [](auto* x, auto* y) { return CChapterDataComparer::Compare(*x, *y) < 0; });
 }
 
-void CConfigStaticChapterBase::AddChapter(std::unique_ptr<CChapterData> pChapter) {
-    const CChapterData* chapter = pChapter.get();
-    allChapters.Add(chapter->id, std::move(pChapter));
+void CConfigStaticChapterBase::AddChapter(std::unique_ptr<CChapterData> newChapter) {
+    const CChapterData* chapter = newChapter.get();
+    allChapters.Add(chapter->id, std::move(newChapter));
     orderedChapters.push_back(chapter);
 }
 
-const CConfigStaticChapterBase::CChapterData* CConfigStaticChapterBase::operator[](EChapterId pId) const {
-    auto* chapter = allChapters.Find(pId);
+const CConfigStaticChapterBase::CChapterData* CConfigStaticChapterBase::operator[](EChapterId id) const {
+    auto* chapter = allChapters.Find(id);
     return chapter ? chapter->get() : nullptr;
 }
 
-const CConfigStaticChapterBase::CRoomType* CConfigStaticChapterBase::operator[](ERoomType pRoomType) const {
-    auto* type = roomTypes.Find(pRoomType);
+const CConfigStaticChapterBase::CRoomType* CConfigStaticChapterBase::operator[](ERoomType roomType) const {
+    auto* type = roomTypes.Find(roomType);
     return type ? type->get() : nullptr;
 }
 
-size_t CConfigStaticChapterBase::PlaceOf(EChapterId pChapter) const {
+size_t CConfigStaticChapterBase::PlaceOf(EChapterId chapter) const {
     size_t place = 0;
-    while (place < orderedChapters.size() && orderedChapters[place]->id != pChapter)
+    while (place < orderedChapters.size() && orderedChapters[place]->id != chapter)
         place++;
     return place;
 }
 
 const CConfigStaticChapterBase::CChapterData*
-CConfigStaticChapterBase::GetNextChapter(EChapterId pCurrentChapter) const {
-    size_t next = PlaceOf(pCurrentChapter) + 1;
+CConfigStaticChapterBase::GetNextChapter(EChapterId currentChapter) const {
+    size_t next = PlaceOf(currentChapter) + 1;
     return next < orderedChapters.size() ? orderedChapters[next] : nullptr;
 }
 
 const CConfigStaticChapterBase::CChapterData*
-CConfigStaticChapterBase::GetPreviousChapter(EChapterId pCurrentChapter) const {
-    size_t place = PlaceOf(pCurrentChapter);
+CConfigStaticChapterBase::GetPreviousChapter(EChapterId currentChapter) const {
+    size_t place = PlaceOf(currentChapter);
     return place > 0 && place < orderedChapters.size() ? orderedChapters[place - 1] : nullptr;
 }
 
-bool CConfigStaticChapterBase::IsChapterBiggerOrEqual(EChapterId pA, EChapterId pB) {
+bool CConfigStaticChapterBase::IsChapterBiggerOrEqual(EChapterId a, EChapterId b) {
     const CConfigStaticChapter& chapters = CConfigGameValues::chapters();
-    return chapters.GetChapterOrder(pA) >= chapters.GetChapterOrder(pB);
+    return chapters.GetChapterOrder(a) >= chapters.GetChapterOrder(b);
 }
 
-int CConfigStaticChapterBase::GetXpForBattle(int pCompletedRounds, EChapterId pChapterId, int pModeXpSkillsCount,
-                                             int pBattleRandomSeed, EArenaEvent pArenaEvent) const {
+int CConfigStaticChapterBase::GetXpForBattle(int completedRounds, EChapterId chapterId, int modeXpSkillsCount,
+                                             int battleRandomSeed, EArenaEvent arenaEvent) const {
     float bonus = CConfigGameValues::skills()[ESkillId::FasterExperience].bonusValue;
-    float xp = static_cast<float>(GetXpForBattle(pCompletedRounds, pChapterId, pBattleRandomSeed, pArenaEvent));
-    float factor = static_cast<float>(pModeXpSkillsCount) * bonus + 1;
+    float xp = static_cast<float>(GetXpForBattle(completedRounds, chapterId, battleRandomSeed, arenaEvent));
+    float factor = static_cast<float>(modeXpSkillsCount) * bonus + 1;
     return Ceil(factor * xp);
 }

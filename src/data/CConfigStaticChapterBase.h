@@ -15,9 +15,9 @@ public:
     // A kind of room and what clearing it is worth.
     class CRoomType {
     public:
-        CRoomType(ERoomType pRoomType, float pMedialSpawnChance);
+        CRoomType(ERoomType roomType, float medialSpawnChance);
         virtual ~CRoomType() = default;
-        virtual int GetXp(int pRound, EChapterId pChapterId, EArenaEvent pArenaEvent) const = 0;
+        virtual int GetXp(int round, EChapterId chapterId, EArenaEvent arenaEvent) const = 0;
 
         ERoomType roomType;
         float medicalKitSpawnChaance; // above 0 it replaces the run's own chance
@@ -28,10 +28,10 @@ public:
     // A chapter's rules for one kind of run.
     struct CGameModeData {
         using Rounds = std::span<const int>;
-        CGameModeData(EArenaEvent pArenaEvent, Rounds pBossRooms, Rounds pExtraRooms, Rounds pRandomEncounterRooms,
-                      int pMaxRooms, float pXpMod, SMinMax pScrapMod, float pInGameXpCoinsMod,
-                      float pIncommingDamageMod, float pIncommingDamageChapterMod, float pEnemyHealthMod,
-                      float pEnemyHealthChapterMod, bool pHasTrapRooms);
+        CGameModeData(EArenaEvent arenaEvent, Rounds bossRooms, Rounds extraRooms, Rounds randomEncounterRooms,
+                      int maxRooms, float xpMod, SMinMax scrapMod, float inGameXpCoinsMod, float incomingDamageMod,
+                      float incomingDamageChapterMod, float enemyHealthMod, float enemyHealthChapterMod,
+                      bool hasTrapRooms);
 
         EArenaEvent arenaEvent;
         bool hasTrapRooms;
@@ -51,11 +51,11 @@ public:
     };
 
     struct CChapterData {
-        CChapterData(EChapterId pId, int pOrder, std::vector<CGameModeData> pGameModes);
+        CChapterData(EChapterId id, int order, std::vector<CGameModeData> newGameModes);
 
-        const CGameModeData* operator[](EArenaEvent pArenaEvent) const;
+        const CGameModeData* operator[](EArenaEvent arenaEvent) const;
         // Depends on nothing but the battle's seed, so that the game server finds the same rooms.
-        const CRoomType& GetRoomTypeAt(int pRound, int pBattleSeed, EChapterId pChapter, EArenaEvent pGameMode) const;
+        const CRoomType& GetRoomTypeAt(int round, int battleSeed, EChapterId chapter, EArenaEvent gameMode) const;
 
         EChapterId id;
         OrderedMap<EArenaEvent, CGameModeData> gameModes;
@@ -68,18 +68,18 @@ public:
 
     virtual ~CConfigStaticChapterBase() = default;
 
-    const CChapterData* operator[](EChapterId pId) const;
-    const CRoomType* operator[](ERoomType pRoomType) const;
-    const CChapterData* GetNextChapter(EChapterId pCurrentChapter) const;
-    const CChapterData* GetPreviousChapter(EChapterId pCurrentChapter) const;
-    static bool IsChapterBiggerOrEqual(EChapterId pA, EChapterId pB);
-    static constexpr SMinMax GetStandardScrapReward(float pMod) { return static_cast<int>(pMod * 60); }
+    const CChapterData* operator[](EChapterId id) const;
+    const CRoomType* operator[](ERoomType roomType) const;
+    const CChapterData* GetNextChapter(EChapterId currentChapter) const;
+    const CChapterData* GetPreviousChapter(EChapterId currentChapter) const;
+    static bool IsChapterBiggerOrEqual(EChapterId a, EChapterId b);
+    static constexpr SMinMax GetStandardScrapReward(float mod) { return static_cast<int>(mod * 60); }
 
-    virtual int GetXpForBattle(int pCompletedRounds, EChapterId pChapterId, int pBattleRandomSeed,
-                               EArenaEvent pArenaEvent) const = 0;
+    virtual int GetXpForBattle(int completedRounds, EChapterId chapterId, int battleRandomSeed,
+                               EArenaEvent arenaEvent) const = 0;
     // With the run's level of the skill FasterExperience.
-    int GetXpForBattle(int pCompletedRounds, EChapterId pChapterId, int pModeXpSkillsCount, int pBattleRandomSeed,
-                       EArenaEvent pArenaEvent) const;
+    int GetXpForBattle(int completedRounds, EChapterId chapterId, int modeXpSkillsCount, int battleRandomSeed,
+                       EArenaEvent arenaEvent) const;
 
     OrderedMap<EChapterId, std::unique_ptr<CChapterData>> allChapters;
     OrderedMap<ERoomType, std::unique_ptr<CRoomType>> roomTypes;
@@ -92,8 +92,8 @@ public:
 protected:
     void Build(); // a table's constructor calls this once
     virtual void Init() = 0;
-    void AddChapter(std::unique_ptr<CChapterData> pChapter);
+    void AddChapter(std::unique_ptr<CChapterData> newChapter);
 
 private:
-    size_t PlaceOf(EChapterId pChapter) const; // the number of chapters for one that is not among them
+    size_t PlaceOf(EChapterId chapter) const; // the number of chapters for one that is not among them
 };

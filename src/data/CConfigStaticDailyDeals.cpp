@@ -44,14 +44,14 @@ CConfigStaticDailyDeals::CConfigStaticDailyDeals() {
     }
 }
 
-EChapterId CConfigStaticDailyDealsBase::GetDailyDealSlotUnlockChapter(EDailyDealSlot pSlot) const {
-    return RowOf("Daily deals", dailyDealSlotUnlockChapter, pSlot);
+EChapterId CConfigStaticDailyDealsBase::GetDailyDealSlotUnlockChapter(EDailyDealSlot slot) const {
+    return RowOf("Daily deals", dailyDealSlotUnlockChapter, slot);
 }
 
-void CConfigStaticDailyDealsBase::SetDailyDealUnlockChapter(EDailyDealSlot pSlot, EChapterId pChapter) {
-    dailyDealSlotUnlockChapter.Add(pSlot, pChapter);
+void CConfigStaticDailyDealsBase::SetDailyDealUnlockChapter(EDailyDealSlot slot, EChapterId chapter) {
+    dailyDealSlotUnlockChapter.Add(slot, chapter);
 }
 
-void CConfigStaticDailyDealsBase::SetDailyDealInChapter(EChapterId pChapter, CDailyDealsInChapter pDeal) {
-    dailyDealInChapter.Add(pChapter, pDeal);
+void CConfigStaticDailyDealsBase::SetDailyDealInChapter(EChapterId chapter, CDailyDealsInChapter deal) {
+    dailyDealInChapter.Add(chapter, deal);
 }

@@ -22,10 +22,10 @@ public:
         int softCurrency;
     };
 
-    EChapterId GetDailyDealSlotUnlockChapter(EDailyDealSlot pSlot) const;
+    EChapterId GetDailyDealSlotUnlockChapter(EDailyDealSlot slot) const;
 
-    void SetDailyDealUnlockChapter(EDailyDealSlot pSlot, EChapterId pChapter);
-    void SetDailyDealInChapter(EChapterId pChapter, CDailyDealsInChapter pDeal);
+    void SetDailyDealUnlockChapter(EDailyDealSlot slot, EChapterId chapter);
+    void SetDailyDealInChapter(EChapterId chapter, CDailyDealsInChapter deal);
 
     OrderedMap<EDailyDealSlot, EChapterId> dailyDealSlotUnlockChapter;
     OrderedMap<EChapterId, CDailyDealsInChapter> dailyDealInChapter;

@@ -13,10 +13,10 @@ CConfigStaticDailyRewards::CConfigStaticDailyRewards() {
                     {{DailyRewardsDay7, ChurchSupportCrate}}};
 }
 
-const CConfigEntryReward* CConfigStaticDailyRewardsBase::GetEntryReward(int pIndex) const {
-    return EntryOrNone("Entry rewards", entryRewards, pIndex);
+const CConfigEntryReward* CConfigStaticDailyRewardsBase::GetEntryReward(int index) const {
+    return EntryOrNone("Entry rewards", entryRewards, index);
 }
 
-const CConfigDailyReward* CConfigStaticDailyRewardsBase::GetDailyReward(int pIndex) const {
-    return EntryOrNone("Daily rewards", dailyRewards, pIndex);
+const CConfigDailyReward* CConfigStaticDailyRewardsBase::GetDailyReward(int index) const {
+    return EntryOrNone("Daily rewards", dailyRewards, index);
 }

@@ -16,8 +16,8 @@ struct CConfigDailyReward {
 // What coming back is worth.
 class CConfigStaticDailyRewardsBase {
 public:
-    const CConfigEntryReward* GetEntryReward(int pIndex) const;
-    const CConfigDailyReward* GetDailyReward(int pIndex) const; // of the next day
+    const CConfigEntryReward* GetEntryReward(int index) const;
+    const CConfigDailyReward* GetDailyReward(int index) const; // of the next day
 
     std::vector<CConfigEntryReward> entryRewards;
     std::vector<CConfigDailyReward> dailyRewards;

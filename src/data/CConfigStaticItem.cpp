@@ -171,4 +171,4 @@ CConfigStaticItem::CConfigStaticItem() {
             AddLevelUpThreshold(step.amount, step.silver + i * step.silverStep, step.gold);
 }
 
-int CConfigStaticItem::GetPartsCountForLevel(int pLevel, ERarity) const { return GetLevelUpThreshold(pLevel).amount; }
+int CConfigStaticItem::GetPartsCountForLevel(int level, ERarity) const { return GetLevelUpThreshold(level).amount; }

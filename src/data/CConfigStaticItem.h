@@ -6,5 +6,5 @@ public:
     CConfigStaticItem();
 
     // The same for every rarity: they differ in their highest level only.
-    int GetPartsCountForLevel(int pLevel, ERarity pRarity) const;
+    int GetPartsCountForLevel(int level, ERarity rarity) const;
 };

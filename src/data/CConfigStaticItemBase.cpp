@@ -6,65 +6,65 @@
 #include "data/ids/EItemId.h"
 #include "platform/text/Format.h"
 
-CConfigStaticItemBase::CItemData::CItemData(EItemId pId, EChapterId pUnlockChapter, ERarity pRarity, EItemType pType,
-                                            bool pPremium)
-    : id(pId), unlockChapter(pUnlockChapter), rarity(pRarity), type(pType), isPremium(pPremium) {}
+CConfigStaticItemBase::CItemData::CItemData(EItemId id, EChapterId unlockChapter, ERarity rarity, EItemType type,
+                                            bool premium)
+    : id(id), unlockChapter(unlockChapter), rarity(rarity), type(type), isPremium(premium) {}
 
-void CConfigStaticItemBase::CItemData::SetItemBonus(EItemSpecialBonus pBonus, float pBonusValue) {
-    itemBonuses = {{pBonus, pBonusValue}};
+void CConfigStaticItemBase::CItemData::SetItemBonus(EItemSpecialBonus bonus, float bonusValue) {
+    itemBonuses = {{bonus, bonusValue}};
 }
 
-void CConfigStaticItemBase::CItemData::SetItemBonuses(EItemSpecialBonus pBonus1, float pBonusValue1,
-                                                      EItemSpecialBonus pBonus2, float pBonusValue2) {
-    itemBonuses = {{pBonus1, pBonusValue1}, {pBonus2, pBonusValue2}};
+void CConfigStaticItemBase::CItemData::SetItemBonuses(EItemSpecialBonus bonus1, float bonusValue1,
+                                                      EItemSpecialBonus bonus2, float bonusValue2) {
+    itemBonuses = {{bonus1, bonusValue1}, {bonus2, bonusValue2}};
 }
 
 std::string CConfigStaticItemBase::CItemData::ToString() const {
     return Format("{0} {1} {2} {3}", id, unlockChapter, rarity, type);
 }
 
-const CConfigStaticItemBase::CItemData* CConfigStaticItemBase::operator[](EItemId pId) const {
-    auto* item = allItems.Find(pId);
+const CConfigStaticItemBase::CItemData* CConfigStaticItemBase::operator[](EItemId id) const {
+    auto* item = allItems.Find(id);
     return item ? item->get() : nullptr;
 }
 
-const CConfigStaticItemBase::CItemData* CConfigStaticItemBase::FindOrLog(EItemId pItemId) const {
-    const CItemData* item = (*this)[pItemId];
+const CConfigStaticItemBase::CItemData* CConfigStaticItemBase::FindOrLog(EItemId itemId) const {
+    const CItemData* item = (*this)[itemId];
     if (!item)
-        CDebug::LogError(Format("Item {0} not found", pItemId));
+        CDebug::LogError(Format("Item {0} not found", itemId));
     return item;
 }
 
-ERarity CConfigStaticItemBase::GetRarityItem(EItemId pItemId) const {
-    const CItemData* item = FindOrLog(pItemId);
+ERarity CConfigStaticItemBase::GetRarityItem(EItemId itemId) const {
+    const CItemData* item = FindOrLog(itemId);
     return item ? item->rarity : ERarity::None;
 }
 
-bool CConfigStaticItemBase::IsItemPremium(EItemId pItemId) const {
-    const CItemData* item = FindOrLog(pItemId);
+bool CConfigStaticItemBase::IsItemPremium(EItemId itemId) const {
+    const CItemData* item = FindOrLog(itemId);
     return item && item->isPremium;
 }
 
-int CConfigStaticItemBase::GetMaxLevelItem(ERarity pRarity) const {
-    if (const int* maxLevel = maxItemLevel.Find(pRarity))
+int CConfigStaticItemBase::GetMaxLevelItem(ERarity rarity) const {
+    if (const int* maxLevel = maxItemLevel.Find(rarity))
         return *maxLevel - 1;
-    CDebug::LogError(Format("Pro cennost {0} nebyla nalezena hodnota!", pRarity));
+    CDebug::LogError(Format("Pro cennost {0} nebyla nalezena hodnota!", rarity));
     return 0;
 }
 
-int CConfigStaticItemBase::GetMaxLevelItem(EItemId pItemId) const {
-    const CItemData* item = FindOrLog(pItemId);
+int CConfigStaticItemBase::GetMaxLevelItem(EItemId itemId) const {
+    const CItemData* item = FindOrLog(itemId);
     return item ? GetMaxLevelItem(item->rarity) : 0;
 }
 
-const CConfigStaticItemBase::SLevelUpThreshold& CConfigStaticItemBase::GetLevelUpThreshold(int pLevel) const {
-    return EntryOf("Item levels", levelUpThresholds, pLevel);
+const CConfigStaticItemBase::SLevelUpThreshold& CConfigStaticItemBase::GetLevelUpThreshold(int level) const {
+    return EntryOf("Item levels", levelUpThresholds, level);
 }
 
-int CConfigStaticItemBase::GetRemainingPartsCount(int pCurentLevel, ERarity pRarity, int pCurrentPartsCount) const {
-    int remaining = -pCurrentPartsCount;
-    for (int level = pCurentLevel; level < GetMaxLevelItem(pRarity); level++)
-        remaining += CConfigGameValues::items().GetPartsCountForLevel(level, pRarity);
+int CConfigStaticItemBase::GetRemainingPartsCount(int currentLevel, ERarity rarity, int currentPartsCount) const {
+    int remaining = -currentPartsCount;
+    for (int level = currentLevel; level < GetMaxLevelItem(rarity); level++)
+        remaining += CConfigGameValues::items().GetPartsCountForLevel(level, rarity);
     return remaining;
 }
 
@@ -76,16 +76,16 @@ std::vector<const CConfigStaticItemBase::CItemData*> CConfigStaticItemBase::GetA
     return weapons;
 }
 
-CConfigStaticItemBase::CItemData& CConfigStaticItemBase::AddItem(EItemId pItem, EChapterId pUnlockChapter,
-                                                                 ERarity pRarity, EItemType pType, bool pPremium) {
-    auto& item = allItems.Add(pItem, std::make_unique<CItemData>(pItem, pUnlockChapter, pRarity, pType, pPremium));
-    allItemIds.push_back(pItem);
-    RowOrNew(itemsByRarity, pRarity).push_back(item.get());
+CConfigStaticItemBase::CItemData& CConfigStaticItemBase::AddItem(EItemId newItem, EChapterId unlockChapter,
+                                                                 ERarity rarity, EItemType type, bool premium) {
+    auto& item = allItems.Add(newItem, std::make_unique<CItemData>(newItem, unlockChapter, rarity, type, premium));
+    allItemIds.push_back(newItem);
+    RowOrNew(itemsByRarity, rarity).push_back(item.get());
     return *item;
 }
 
-void CConfigStaticItemBase::AddRarityMaxLevel(ERarity pRarity, int pMaxLevel) { maxItemLevel.Add(pRarity, pMaxLevel); }
+void CConfigStaticItemBase::AddRarityMaxLevel(ERarity rarity, int maxLevel) { maxItemLevel.Add(rarity, maxLevel); }
 
-void CConfigStaticItemBase::AddLevelUpThreshold(int pAmount, int pSilverPrice, int pGoldBonus) {
-    levelUpThresholds.push_back({pAmount, pSilverPrice, pGoldBonus});
+void CConfigStaticItemBase::AddLevelUpThreshold(int amount, int silverPrice, int goldBonus) {
+    levelUpThresholds.push_back({amount, silverPrice, goldBonus});
 }

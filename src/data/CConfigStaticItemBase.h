@@ -14,10 +14,9 @@ enum class EItemId : int32_t;
 class CConfigStaticItemBase {
 public:
     struct CItemData {
-        CItemData(EItemId pId, EChapterId pUnlockChapter, ERarity pRarity, EItemType pType, bool pPremium);
-        void SetItemBonus(EItemSpecialBonus pBonus, float pBonusValue);
-        void SetItemBonuses(EItemSpecialBonus pBonus1, float pBonusValue1, EItemSpecialBonus pBonus2,
-                            float pBonusValue2);
+        CItemData(EItemId id, EChapterId unlockChapter, ERarity rarity, EItemType type, bool premium);
+        void SetItemBonus(EItemSpecialBonus bonus, float bonusValue);
+        void SetItemBonuses(EItemSpecialBonus bonus1, float bonusValue1, EItemSpecialBonus bonus2, float bonusValue2);
         std::string ToString() const;
 
         EItemId id;
@@ -35,19 +34,19 @@ public:
         int goldBonus;
     };
 
-    const CItemData* operator[](EItemId pId) const;
-    ERarity GetRarityItem(EItemId pItemId) const;
-    bool IsItemPremium(EItemId pItemId) const;
-    int GetMaxLevelItem(ERarity pRarity) const;
-    int GetMaxLevelItem(EItemId pItemId) const;
-    const SLevelUpThreshold& GetLevelUpThreshold(int pLevel) const;
+    const CItemData* operator[](EItemId id) const;
+    ERarity GetRarityItem(EItemId itemId) const;
+    bool IsItemPremium(EItemId itemId) const;
+    int GetMaxLevelItem(ERarity rarity) const;
+    int GetMaxLevelItem(EItemId itemId) const;
+    const SLevelUpThreshold& GetLevelUpThreshold(int level) const;
     // Parts up to the highest level; what is held beyond it counts below 0.
-    int GetRemainingPartsCount(int pCurentLevel, ERarity pRarity, int pCurrentPartsCount) const;
+    int GetRemainingPartsCount(int currentLevel, ERarity rarity, int currentPartsCount) const;
     std::vector<const CItemData*> GetAllPremiumWeapons() const;
 
-    CItemData& AddItem(EItemId pItem, EChapterId pUnlockChapter, ERarity pRarity, EItemType pType, bool pPremium);
-    void AddRarityMaxLevel(ERarity pRarity, int pMaxLevel);
-    void AddLevelUpThreshold(int pAmount, int pSilverPrice, int pGoldBonus);
+    CItemData& AddItem(EItemId newItem, EChapterId unlockChapter, ERarity rarity, EItemType type, bool premium);
+    void AddRarityMaxLevel(ERarity rarity, int maxLevel);
+    void AddLevelUpThreshold(int amount, int silverPrice, int goldBonus);
 
     std::vector<EItemId> allItemIds;
     OrderedMap<EItemId, std::unique_ptr<CItemData>> allItems;
@@ -56,5 +55,5 @@ public:
     std::vector<SLevelUpThreshold> levelUpThresholds;
 
 private:
-    const CItemData* FindOrLog(EItemId pItemId) const;
+    const CItemData* FindOrLog(EItemId itemId) const;
 };

@@ -12,8 +12,8 @@ public:
                Part6 = 6, Part7 = 7, Part8 = 8)
 
     struct CLuckyWheelPart {
-        CLuckyWheelPart(ELuckyWheelPartType pRewardType, int pRewardValue, int pPriority,
-                        ELuckyWheelPartIndex pPartIndex);
+        CLuckyWheelPart(ELuckyWheelPartType newRewardType, int newRewardValue, int newPriority,
+                        ELuckyWheelPartIndex partIndex);
 
         ELuckyWheelPartType rewardType;
         ELuckyWheelPartIndex index;
@@ -21,8 +21,8 @@ public:
         int priority;
     };
     struct CLuckyWheelEvent {
-        CLuckyWheelEvent(int pRequieredStars, ERewardId pReward, int64_t pTimeLimitInSecs, int pPriority,
-                         EChapterId pMinChapter);
+        CLuckyWheelEvent(int requiredStars, ERewardId reward, int64_t timeLimitInSecs, int priority,
+                         EChapterId minChapter);
 
         int requieredStars;
         ERewardId reward;
@@ -31,11 +31,11 @@ public:
         int64_t timeLimitInSecs;
     };
 
-    const CLuckyWheelPart& GetPart(int pIndex) const;   // 0 to 7
-    const CLuckyWheelEvent& GetEvent(int pIndex) const; // the last one past the end
+    const CLuckyWheelPart& GetPart(int index) const;   // 0 to 7
+    const CLuckyWheelEvent& GetEvent(int index) const; // the last one past the end
 
-    void AddLuckyWheelPart(CLuckyWheelPart pPart);
-    void AddLuckyWheelQuest(CLuckyWheelEvent pEvent);
+    void AddLuckyWheelPart(CLuckyWheelPart part);
+    void AddLuckyWheelQuest(CLuckyWheelEvent event);
 
     OrderedMap<ELuckyWheelPartIndex, CLuckyWheelPart> luckyWheelParts;
     std::vector<CLuckyWheelEvent> luckyWheelEvents;

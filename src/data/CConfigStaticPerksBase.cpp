@@ -7,6 +7,6 @@ void CConfigStaticPerksBase::Build() {
         perkIds.push_back(id);
 }
 
-const CConfigStaticPerksBase::SStaticPerksData& CConfigStaticPerksBase::operator[](EPerkId pPerkId) const {
-    return RowOf("Perks", allPerks, pPerkId);
+const CConfigStaticPerksBase::SStaticPerksData& CConfigStaticPerksBase::operator[](EPerkId perkId) const {
+    return RowOf("Perks", allPerks, perkId);
 }

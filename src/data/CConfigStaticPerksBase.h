@@ -18,8 +18,8 @@ public:
 
     virtual ~CConfigStaticPerksBase() = default;
 
-    const SStaticPerksData& operator[](EPerkId pPerkId) const;
-    float Share(EPerkId pPerkId) const { return static_cast<float>((*this)[pPerkId].Value) / 100; }
+    const SStaticPerksData& operator[](EPerkId perkId) const;
+    float Share(EPerkId perkId) const { return static_cast<float>((*this)[perkId].Value) / 100; }
 
     std::vector<EPerkId> perkIds;
     OrderedMap<EPerkId, SStaticPerksData> allPerks;

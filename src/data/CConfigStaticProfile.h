@@ -6,5 +6,5 @@ public:
     CConfigStaticProfile();
 
     // 0 from the last level on.
-    static int GetXpNeededForNextLevel(int pCurrentLevel);
+    static int GetXpNeededForNextLevel(int currentLevel);
 };

@@ -9,7 +9,7 @@ class CConfigStaticProfileBase {
 public:
     struct CNewPlayerData {
         struct SInitialWeaponData {
-            SInitialWeaponData(EItemId pItem, int pInitalPartsCount, EEquipmentSlotId pInitialSlot);
+            SInitialWeaponData(EItemId item, int initialPartsCount, EEquipmentSlotId initialSlot);
 
             EItemId item;
             EEquipmentSlotId initialSlot;
@@ -24,7 +24,7 @@ public:
     const CNewPlayerData& NewPlayerData() const { return newPlayerData; }
 
 protected:
-    explicit CConfigStaticProfileBase(CNewPlayerData pNewPlayerData);
+    explicit CConfigStaticProfileBase(CNewPlayerData newPlayerData);
 
 private:
     CNewPlayerData newPlayerData;

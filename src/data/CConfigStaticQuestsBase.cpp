@@ -3,14 +3,14 @@
 #include "data/CConfigStaticQuests.h"
 #include "data/Rows.h"
 
-CQuestBase::CQuestBase(EQuestId pId, EQuestType pType, EChapterId pUnlockChapter, SMinMax pProgressPoints,
-                       std::vector<ERewardId> pReward, bool pIsAlwaysGenerated, EQuestDifficulty pDifficulty)
-    : isAlwaysGenerated(pIsAlwaysGenerated), id(pId), difficulty(pDifficulty), type(pType),
-      unlockChapter(pUnlockChapter), progressPoints(pProgressPoints), reward(std::move(pReward)) {}
+CQuestBase::CQuestBase(EQuestId id, EQuestType type, EChapterId unlockChapter, SMinMax progressPoints,
+                       std::vector<ERewardId> reward, bool isAlwaysGenerated, EQuestDifficulty difficulty)
+    : isAlwaysGenerated(isAlwaysGenerated), id(id), difficulty(difficulty), type(type), unlockChapter(unlockChapter),
+      progressPoints(progressPoints), reward(std::move(reward)) {}
 
-void CConfigStaticQuestsBase::AddQuest(const CQuestBase& pQuest) {
-    RowOrNew(allQuests, pQuest.id).push_back(pQuest);
-    RowOrNew(questsByType, pQuest.type).push_back(pQuest);
+void CConfigStaticQuestsBase::AddQuest(const CQuestBase& quest) {
+    RowOrNew(allQuests, quest.id).push_back(quest);
+    RowOrNew(questsByType, quest.type).push_back(quest);
 }
 
 const CQuestBase* CConfigStaticQuestsBase::GetQuest(EQuestId id, EQuestType type) {

@@ -5,7 +5,7 @@
 // The quests of which each day, week and month gets a few.
 class CConfigStaticQuestsBase {
 public:
-    void AddQuest(const CQuestBase& pQuest);
+    void AddQuest(const CQuestBase& quest);
     // From the game's own table, whichever table is asked.
     static const CQuestBase* GetQuest(EQuestId id, EQuestType type);
 

@@ -446,6 +446,6 @@ void CConfigStaticRewards::InitDropChancesPerChapter() {
     }
 }
 
-int CConfigStaticRewards::GetLootCrateScrapCost(EChapterId pChapter) const {
-    return CConfigGameValues::chapters().GetChapterOrder(pChapter) * 20 + 40;
+int CConfigStaticRewards::GetLootCrateScrapCost(EChapterId chapter) const {
+    return CConfigGameValues::chapters().GetChapterOrder(chapter) * 20 + 40;
 }

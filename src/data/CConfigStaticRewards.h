@@ -7,7 +7,7 @@ class CConfigStaticRewards final : public CConfigStaticRewardsBase {
 public:
     CConfigStaticRewards();
 
-    int GetLootCrateScrapCost(EChapterId pChapter) const;
+    int GetLootCrateScrapCost(EChapterId chapter) const;
 
     // The crates that scrap buys, in turn.
     std::array<ERewardId, 60> LootCrateCycle;

@@ -5,34 +5,34 @@
 #include <algorithm>
 #include <stdexcept>
 
-CConfigStaticRewardsBase::CRewardDataBase::CRewardDataBase(ERewardId pRewardId, ERewardVisualId pVisual)
-    : rewardVisual(pVisual), rewardId(pRewardId) {}
+CConfigStaticRewardsBase::CRewardDataBase::CRewardDataBase(ERewardId rewardId, ERewardVisualId visual)
+    : rewardVisual(visual), rewardId(rewardId) {}
 
-CConfigStaticRewardsBase::CRewardConstant::CRewardConstant(ERewardId pRewardId, int pSoftCurrency, int pHardCurrency,
-                                                           int pEnergy, ERewardVisualId pVisual, Items pGuarantedItems,
-                                                           int pHolyWater, std::vector<EChampionId> pChampions,
-                                                           int pLuckyWheelSpins, Boosters pBoosters)
-    : CRewardDataBase(pRewardId, pVisual), SRewardCurrencies{pSoftCurrency, pHardCurrency, pEnergy, pHolyWater,
-                                                             pLuckyWheelSpins},
-      champions(std::move(pChampions)), boosters(std::move(pBoosters)), guarantedItems(std::move(pGuarantedItems)) {}
+CConfigStaticRewardsBase::CRewardConstant::CRewardConstant(ERewardId rewardId, int softCurrency, int hardCurrency,
+                                                           int energy, ERewardVisualId visual, Items guaranteedItems,
+                                                           int holyWater, std::vector<EChampionId> champions,
+                                                           int luckyWheelSpins, Boosters boosters)
+    : CRewardDataBase(rewardId, visual), SRewardCurrencies{softCurrency, hardCurrency, energy, holyWater,
+                                                           luckyWheelSpins},
+      champions(std::move(champions)), boosters(std::move(boosters)), guarantedItems(std::move(guaranteedItems)) {}
 
-CConfigStaticRewardsBase::CRewardChapterBased::CRewardChapterBased(ERewardId pRewardId, float pGlobalModificator,
-                                                                   int pTotalItems, ERewardVisualId pVisual,
-                                                                   EItemType pItemType, Boosters pBoosters)
-    : CRewardDataBase(pRewardId, pVisual), globalModificator(pGlobalModificator), totalItems(pTotalItems),
-      itemType(pItemType), boosters(std::move(pBoosters)) {}
+CConfigStaticRewardsBase::CRewardChapterBased::CRewardChapterBased(ERewardId rewardId, float globalModificator,
+                                                                   int totalItems, ERewardVisualId visual,
+                                                                   EItemType itemType, Boosters boosters)
+    : CRewardDataBase(rewardId, visual), globalModificator(globalModificator), totalItems(totalItems),
+      itemType(itemType), boosters(std::move(boosters)) {}
 
-CConfigStaticRewardsBase::CRewardForProgress::CRewardForProgress(int pLevel, int pSoftCurrency, int pHardCurrency,
-                                                                 int pEnergy, int pHolyWater, int pLuckyWheelSpins,
-                                                                 ERewardVisualId pVisual, Items pGuarantedItems,
-                                                                 ERewardId pCrate, Boosters pBoosters)
-    : SRewardCurrencies{pSoftCurrency, pHardCurrency, pEnergy, pHolyWater, pLuckyWheelSpins}, rewardVisual(pVisual),
-      boosters(std::move(pBoosters)), crate(pCrate), guarantedItems(std::move(pGuarantedItems)), Level(pLevel) {}
+CConfigStaticRewardsBase::CRewardForProgress::CRewardForProgress(int level, int softCurrency, int hardCurrency,
+                                                                 int energy, int holyWater, int luckyWheelSpins,
+                                                                 ERewardVisualId visual, Items guaranteedItems,
+                                                                 ERewardId crate, Boosters boosters)
+    : SRewardCurrencies{softCurrency, hardCurrency, energy, holyWater, luckyWheelSpins}, rewardVisual(visual),
+      boosters(std::move(boosters)), crate(crate), guarantedItems(std::move(guaranteedItems)), Level(level) {}
 
-CConfigStaticRewardsBase::CRewardForChapterMilestone::CRewardForChapterMilestone(EChapterId pChapter,
-                                                                                 CRewardForProgress pReward,
-                                                                                 bool pHeroMode)
-    : CRewardForProgress(std::move(pReward)), Chapter(pChapter), IsForHeroMode(pHeroMode) {}
+CConfigStaticRewardsBase::CRewardForChapterMilestone::CRewardForChapterMilestone(EChapterId chapter,
+                                                                                 CRewardForProgress reward,
+                                                                                 bool heroMode)
+    : CRewardForProgress(std::move(reward)), Chapter(chapter), IsForHeroMode(heroMode) {}
 
 int CConfigStaticRewardsBase::CRewardsInChapter::GetMinCards() const {
     return std::min({commonCards.min, rareCards.min, epicCards.min, uncommonCards.min});
@@ -42,12 +42,12 @@ int CConfigStaticRewardsBase::CRewardsInChapter::GetMaxCards() const {
     return std::max({commonCards.max, rareCards.max, epicCards.max, uncommonCards.max});
 }
 
-const CConfigStaticRewardsBase::CRewardDataBase& CConfigStaticRewardsBase::operator[](ERewardId pId) const {
-    return *RowOf("Rewards", allRewards, pId);
+const CConfigStaticRewardsBase::CRewardDataBase& CConfigStaticRewardsBase::operator[](ERewardId id) const {
+    return *RowOf("Rewards", allRewards, id);
 }
 
-const CConfigStaticRewardsBase::CRewardsInChapter& CConfigStaticRewardsBase::operator[](EChapterId pChapter) const {
-    return RowOf("Rewards in chapters", rewardsInChapter, pChapter);
+const CConfigStaticRewardsBase::CRewardsInChapter& CConfigStaticRewardsBase::operator[](EChapterId chapter) const {
+    return RowOf("Rewards in chapters", rewardsInChapter, chapter);
 }
 
 template <class Map, class Test> static const typename Map::Entry* FirstOf(const Map& rewards, Test test) {
@@ -58,127 +58,122 @@ template <class Map, class Test> static const typename Map::Entry* FirstOf(const
 }
 
 const CConfigStaticRewardsBase::PlayerLevels::Entry*
-CConfigStaticRewardsBase::GetRewardForPlayerLevel(int pLevel) const {
-    return FirstOf(rewardsForPlayerLevel, [=](auto& reward) { return reward.Level == pLevel; });
+CConfigStaticRewardsBase::GetRewardForPlayerLevel(int level) const {
+    return FirstOf(rewardsForPlayerLevel, [=](auto& reward) { return reward.Level == level; });
 }
 
 const CConfigStaticRewardsBase::Milestones::Entry*
-CConfigStaticRewardsBase::FindMilestone(EChapterId pChapter, int pLevel, bool pHeroMode) const {
-    const Milestones* milestones = GetAllRewardsForChapter(pChapter);
+CConfigStaticRewardsBase::FindMilestone(EChapterId chapter, int level, bool heroMode) const {
+    const Milestones* milestones = GetAllRewardsForChapter(chapter);
     if (!milestones)
         return nullptr;
     return FirstOf(*milestones,
-                   [=](auto& reward) { return reward.IsForHeroMode == pHeroMode && reward.Level == pLevel; });
+                   [=](auto& reward) { return reward.IsForHeroMode == heroMode && reward.Level == level; });
 }
 
 const CConfigStaticRewardsBase::Milestones::Entry*
-CConfigStaticRewardsBase::GetRewardForChapterMilestone(EChapterId pChapter, int pRoom) const {
-    return FindMilestone(pChapter, pRoom, false);
+CConfigStaticRewardsBase::GetRewardForChapterMilestone(EChapterId chapter, int room) const {
+    return FindMilestone(chapter, room, false);
 }
 
 const CConfigStaticRewardsBase::Milestones::Entry*
-CConfigStaticRewardsBase::GetRewardForChapterHeroLevel(EChapterId pChapter, int pLevel) const {
-    return FindMilestone(pChapter, pLevel, true);
+CConfigStaticRewardsBase::GetRewardForChapterHeroLevel(EChapterId chapter, int level) const {
+    return FindMilestone(chapter, level, true);
 }
 
 const CConfigStaticRewardsBase::Milestones*
-CConfigStaticRewardsBase::GetAllRewardsForChapter(EChapterId pChapter) const {
-    return rewardsForChapterMilestones.Find(pChapter);
+CConfigStaticRewardsBase::GetAllRewardsForChapter(EChapterId chapter) const {
+    return rewardsForChapterMilestones.Find(chapter);
 }
 
 const CConfigStaticRewardsBase::DropChances&
-CConfigStaticRewardsBase::GetDropChancesPerChapter(EChapterId pChapter) const {
-    if (const DropChances* chances = dropChancesPerChapter.Find(pChapter))
+CConfigStaticRewardsBase::GetDropChancesPerChapter(EChapterId chapter) const {
+    if (const DropChances* chances = dropChancesPerChapter.Find(chapter))
         return *chances;
-    throw KeyNotFound(Format("Pro chapter {0} nejsou definovana drop data", pChapter));
+    throw KeyNotFound(Format("Pro chapter {0} nejsou definovana drop data", chapter));
 }
 
-void CConfigStaticRewardsBase::AddReward(std::unique_ptr<CRewardDataBase> pReward) {
-    ERewardId id = pReward->rewardId;
-    allRewards.Add(id, std::move(pReward));
+void CConfigStaticRewardsBase::AddReward(std::unique_ptr<CRewardDataBase> reward) {
+    ERewardId id = reward->rewardId;
+    allRewards.Add(id, std::move(reward));
 }
 
-CConfigStaticRewardsBase::CRewardForProgress CConfigStaticRewardsBase::Currency(int pLevel, int pSoftCurrency,
-                                                                                int pHardCurrency, int pHolyWater,
-                                                                                int pLuckyWheelSpins,
-                                                                                Boosters pBoosters) const {
-    return {pLevel, pSoftCurrency,   pHardCurrency,       0, pHolyWater, pLuckyWheelSpins, ERewardVisualId::None,
-            {},     ERewardId::None, std::move(pBoosters)};
+CConfigStaticRewardsBase::CRewardForProgress CConfigStaticRewardsBase::Currency(int level, int softCurrency,
+                                                                                int hardCurrency, int holyWater,
+                                                                                int luckyWheelSpins,
+                                                                                Boosters boosters) const {
+    return {level, softCurrency,    hardCurrency,       0, holyWater, luckyWheelSpins, ERewardVisualId::None,
+            {},    ERewardId::None, std::move(boosters)};
 }
 
-CConfigStaticRewardsBase::CRewardForProgress CConfigStaticRewardsBase::Item(int pLevel, EItemId pItem, int pItemCount,
-                                                                            Boosters pBoosters) const {
-    return {pLevel, 0, 0, 0, 0, 0, ERewardVisualId::None, {{pItem, pItemCount}}, ERewardId::None, std::move(pBoosters)};
+CConfigStaticRewardsBase::CRewardForProgress CConfigStaticRewardsBase::Item(int level, EItemId item, int itemCount,
+                                                                            Boosters boosters) const {
+    return {level, 0, 0, 0, 0, 0, ERewardVisualId::None, {{item, itemCount}}, ERewardId::None, std::move(boosters)};
 }
 
-CConfigStaticRewardsBase::CRewardForProgress CConfigStaticRewardsBase::Crate(int pLevel, ERewardId pCrate,
-                                                                             Boosters pBoosters) const {
-    return {pLevel, 0, 0, 0, 0, 0, (*this)[pCrate].rewardVisual, {}, pCrate, std::move(pBoosters)};
+CConfigStaticRewardsBase::CRewardForProgress CConfigStaticRewardsBase::Crate(int level, ERewardId crate,
+                                                                             Boosters boosters) const {
+    return {level, 0, 0, 0, 0, 0, (*this)[crate].rewardVisual, {}, crate, std::move(boosters)};
 }
 
-void CConfigStaticRewardsBase::AddMilestone(ERewardForRoom pId, EChapterId pChapter, CRewardForProgress pReward,
-                                            bool pHeroMode) {
-    RowOrNew(rewardsForChapterMilestones, pChapter).Add(pId, {pChapter, std::move(pReward), pHeroMode});
+void CConfigStaticRewardsBase::AddMilestone(ERewardForRoom id, EChapterId chapter, CRewardForProgress reward,
+                                            bool heroMode) {
+    RowOrNew(rewardsForChapterMilestones, chapter).Add(id, {chapter, std::move(reward), heroMode});
 }
 
-void CConfigStaticRewardsBase::AddRewardCurrencyForPlayerLevel(ERewardForLevel pId, int pLevel, int pSoftCurrency,
-                                                               int pHardCurrency, int pHolyWater, int pLuckyWheelSpins,
-                                                               Boosters pBoosters) {
+void CConfigStaticRewardsBase::AddRewardCurrencyForPlayerLevel(ERewardForLevel id, int level, int softCurrency,
+                                                               int hardCurrency, int holyWater, int luckyWheelSpins,
+                                                               Boosters boosters) {
     rewardsForPlayerLevel.Add(
-        pId, Currency(pLevel, pSoftCurrency, pHardCurrency, pHolyWater, pLuckyWheelSpins, std::move(pBoosters)));
+        id, Currency(level, softCurrency, hardCurrency, holyWater, luckyWheelSpins, std::move(boosters)));
 }
 
-void CConfigStaticRewardsBase::AddRewardForPlayerLevel(ERewardForLevel pId, int pLevel, EItemId pItem, int pItemCount,
-                                                       Boosters pBoosters) {
-    rewardsForPlayerLevel.Add(pId, Item(pLevel, pItem, pItemCount, std::move(pBoosters)));
+void CConfigStaticRewardsBase::AddRewardForPlayerLevel(ERewardForLevel id, int level, EItemId item, int itemCount,
+                                                       Boosters boosters) {
+    rewardsForPlayerLevel.Add(id, Item(level, item, itemCount, std::move(boosters)));
 }
 
-void CConfigStaticRewardsBase::AddRewardCrateForPlayerLevel(ERewardForLevel pId, int pLevel, ERewardId pCrate,
-                                                            Boosters pBoosters) {
-    rewardsForPlayerLevel.Add(pId, Crate(pLevel, pCrate, std::move(pBoosters)));
+void CConfigStaticRewardsBase::AddRewardCrateForPlayerLevel(ERewardForLevel id, int level, ERewardId crate,
+                                                            Boosters boosters) {
+    rewardsForPlayerLevel.Add(id, Crate(level, crate, std::move(boosters)));
 }
 
-void CConfigStaticRewardsBase::AddRewardCurrencyForChapterMilestone(ERewardForRoom pId, EChapterId pChapter, int pRoom,
-                                                                    int pSoftCurrency, int pHardCurrency,
-                                                                    int pHolyWater, int pLuckyWheelSpins,
-                                                                    Boosters pBoosters) {
-    AddMilestone(pId, pChapter,
-                 Currency(pRoom, pSoftCurrency, pHardCurrency, pHolyWater, pLuckyWheelSpins, std::move(pBoosters)),
-                 false);
+void CConfigStaticRewardsBase::AddRewardCurrencyForChapterMilestone(ERewardForRoom id, EChapterId chapter, int room,
+                                                                    int softCurrency, int hardCurrency, int holyWater,
+                                                                    int luckyWheelSpins, Boosters boosters) {
+    AddMilestone(id, chapter,
+                 Currency(room, softCurrency, hardCurrency, holyWater, luckyWheelSpins, std::move(boosters)), false);
 }
 
-void CConfigStaticRewardsBase::AddRewardForChapterMilestone(ERewardForRoom pId, EChapterId pChapter, int pRoom,
-                                                            EItemId pItem, int pItemCount, Boosters pBoosters) {
-    AddMilestone(pId, pChapter, Item(pRoom, pItem, pItemCount, std::move(pBoosters)), false);
+void CConfigStaticRewardsBase::AddRewardForChapterMilestone(ERewardForRoom id, EChapterId chapter, int room,
+                                                            EItemId item, int itemCount, Boosters boosters) {
+    AddMilestone(id, chapter, Item(room, item, itemCount, std::move(boosters)), false);
 }
 
-void CConfigStaticRewardsBase::AddRewardCrateForChapterMilestone(ERewardForRoom pId, EChapterId pChapter, int pRoom,
-                                                                 ERewardId pCrate, Boosters pBoosters) {
-    AddMilestone(pId, pChapter, Crate(pRoom, pCrate, std::move(pBoosters)), false);
+void CConfigStaticRewardsBase::AddRewardCrateForChapterMilestone(ERewardForRoom id, EChapterId chapter, int room,
+                                                                 ERewardId crate, Boosters boosters) {
+    AddMilestone(id, chapter, Crate(room, crate, std::move(boosters)), false);
 }
 
-void CConfigStaticRewardsBase::AddRewardCurrencyForChapterHeroLevel(ERewardForRoom pId, EChapterId pChapter, int pLevel,
-                                                                    int pSoftCurrency, int pHardCurrency,
-                                                                    int pHolyWater, int pLuckyWheelSpins,
-                                                                    Boosters pBoosters) {
-    AddMilestone(pId, pChapter,
-                 Currency(pLevel, pSoftCurrency, pHardCurrency, pHolyWater, pLuckyWheelSpins, std::move(pBoosters)),
-                 true);
+void CConfigStaticRewardsBase::AddRewardCurrencyForChapterHeroLevel(ERewardForRoom id, EChapterId chapter, int level,
+                                                                    int softCurrency, int hardCurrency, int holyWater,
+                                                                    int luckyWheelSpins, Boosters boosters) {
+    AddMilestone(id, chapter,
+                 Currency(level, softCurrency, hardCurrency, holyWater, luckyWheelSpins, std::move(boosters)), true);
 }
 
-void CConfigStaticRewardsBase::AddRewardCrateForChapterHeroLevel(ERewardForRoom pId, EChapterId pChapter, int pLevel,
-                                                                 ERewardId pCrate) {
-    AddMilestone(pId, pChapter, Crate(pLevel, pCrate, {}), true);
+void CConfigStaticRewardsBase::AddRewardCrateForChapterHeroLevel(ERewardForRoom id, EChapterId chapter, int level,
+                                                                 ERewardId crate) {
+    AddMilestone(id, chapter, Crate(level, crate, {}), true);
 }
 
-void CConfigStaticRewardsBase::AddDropChancesPerChapter(EChapterId pChapter, float pCommon, float pUncommon,
-                                                        float pRare, float pEpic, float pLegendary, float pMythic,
-                                                        float pTranscendent) {
-    dropChancesPerChapter.Set(pChapter, {{{ERarity::Common, pCommon},
-                                          {ERarity::Uncommon, pUncommon},
-                                          {ERarity::Rare, pRare},
-                                          {ERarity::Epic, pEpic},
-                                          {ERarity::Legendary, pLegendary},
-                                          {ERarity::Mythic, pMythic},
-                                          {ERarity::Transcendent, pTranscendent}}});
+void CConfigStaticRewardsBase::AddDropChancesPerChapter(EChapterId chapter, float common, float uncommon, float rare,
+                                                        float epic, float legendary, float mythic, float transcendent) {
+    dropChancesPerChapter.Set(chapter, {{{ERarity::Common, common},
+                                         {ERarity::Uncommon, uncommon},
+                                         {ERarity::Rare, rare},
+                                         {ERarity::Epic, epic},
+                                         {ERarity::Legendary, legendary},
+                                         {ERarity::Mythic, mythic},
+                                         {ERarity::Transcendent, transcendent}}});
 }

@@ -38,7 +38,7 @@ public:
     using Items = std::vector<CGuarantedItem>;
 
     struct CRewardDataBase {
-        CRewardDataBase(ERewardId pRewardId, ERewardVisualId pVisual);
+        CRewardDataBase(ERewardId rewardId, ERewardVisualId visual);
         virtual ~CRewardDataBase() = default;
 
         ERewardVisualId rewardVisual;
@@ -47,9 +47,9 @@ public:
 
     // Always the same content.
     struct CRewardConstant final : CRewardDataBase, SRewardCurrencies {
-        CRewardConstant(ERewardId pRewardId, int pSoftCurrency, int pHardCurrency, int pEnergy, ERewardVisualId pVisual,
-                        Items pGuarantedItems = {}, int pHolyWater = 0, std::vector<EChampionId> pChampions = {},
-                        int pLuckyWheelSpins = 0, Boosters pBoosters = {});
+        CRewardConstant(ERewardId rewardId, int softCurrency, int hardCurrency, int energy, ERewardVisualId visual,
+                        Items guaranteedItems = {}, int holyWater = 0, std::vector<EChampionId> champions = {},
+                        int luckyWheelSpins = 0, Boosters boosters = {});
 
         std::vector<EChampionId> champions;
         Boosters boosters;
@@ -58,8 +58,8 @@ public:
 
     // A crate: its content grows with the chapter.
     struct CRewardChapterBased final : CRewardDataBase {
-        CRewardChapterBased(ERewardId pRewardId, float pGlobalModificator, int pTotalItems, ERewardVisualId pVisual,
-                            EItemType pItemType, Boosters pBoosters = {});
+        CRewardChapterBased(ERewardId rewardId, float globalModificator, int totalItems, ERewardVisualId visual,
+                            EItemType itemType, Boosters boosters = {});
 
         float globalModificator; // of the chapter's ranges
         int totalItems;          // draws
@@ -69,9 +69,9 @@ public:
 
     // A reward that waits at a level or a room.
     struct CRewardForProgress : SRewardCurrencies {
-        CRewardForProgress(int pLevel, int pSoftCurrency, int pHardCurrency, int pEnergy, int pHolyWater,
-                           int pLuckyWheelSpins, ERewardVisualId pVisual, Items pGuarantedItems, ERewardId pCrate,
-                           Boosters pBoosters);
+        CRewardForProgress(int level, int softCurrency, int hardCurrency, int energy, int holyWater,
+                           int luckyWheelSpins, ERewardVisualId visual, Items guaranteedItems, ERewardId crate,
+                           Boosters boosters);
 
         ERewardVisualId rewardVisual; // the crate's
         Boosters boosters;
@@ -80,10 +80,10 @@ public:
         int Level; // of the account or of hero mode, or the room
     };
     struct CRewardForPlayerLevel : CRewardForProgress {
-        CRewardForPlayerLevel(CRewardForProgress pReward) : CRewardForProgress(std::move(pReward)) {}
+        CRewardForPlayerLevel(CRewardForProgress reward) : CRewardForProgress(std::move(reward)) {}
     };
     struct CRewardForChapterMilestone : CRewardForProgress {
-        CRewardForChapterMilestone(EChapterId pChapter, CRewardForProgress pReward, bool pHeroMode);
+        CRewardForChapterMilestone(EChapterId chapter, CRewardForProgress reward, bool heroMode);
 
         EChapterId Chapter;
         bool IsForHeroMode;
@@ -106,35 +106,34 @@ public:
     };
     using DropChances = std::array<SDropChancePerRarity, 7>;
 
-    const CRewardDataBase& operator[](ERewardId pId) const;
-    const CRewardsInChapter& operator[](EChapterId pChapter) const;
+    const CRewardDataBase& operator[](ERewardId id) const;
+    const CRewardsInChapter& operator[](EChapterId chapter) const;
 
     // Key and reward, or none.
-    const PlayerLevels::Entry* GetRewardForPlayerLevel(int pLevel) const;
-    const Milestones::Entry* GetRewardForChapterMilestone(EChapterId pChapter, int pRoom) const;
-    const Milestones::Entry* GetRewardForChapterHeroLevel(EChapterId pChapter, int pLevel) const;
-    const Milestones* GetAllRewardsForChapter(EChapterId pChapter) const; // of both modes
-    const DropChances& GetDropChancesPerChapter(EChapterId pChapter) const;
+    const PlayerLevels::Entry* GetRewardForPlayerLevel(int level) const;
+    const Milestones::Entry* GetRewardForChapterMilestone(EChapterId chapter, int room) const;
+    const Milestones::Entry* GetRewardForChapterHeroLevel(EChapterId chapter, int level) const;
+    const Milestones* GetAllRewardsForChapter(EChapterId chapter) const; // of both modes
+    const DropChances& GetDropChancesPerChapter(EChapterId chapter) const;
 
-    void AddReward(std::unique_ptr<CRewardDataBase> pReward);
-    void AddRewardCurrencyForPlayerLevel(ERewardForLevel pId, int pLevel, int pSoftCurrency, int pHardCurrency,
-                                         int pHolyWater, int pLuckyWheelSpins, Boosters pBoosters = {});
-    void AddRewardForPlayerLevel(ERewardForLevel pId, int pLevel, EItemId pItem, int pItemCount,
-                                 Boosters pBoosters = {});
-    void AddRewardCrateForPlayerLevel(ERewardForLevel pId, int pLevel, ERewardId pCrate, Boosters pBoosters = {});
-    void AddRewardCurrencyForChapterMilestone(ERewardForRoom pId, EChapterId pChapter, int pRoom, int pSoftCurrency,
-                                              int pHardCurrency, int pHolyWater, int pLuckyWheelSpins,
-                                              Boosters pBoosters = {});
-    void AddRewardForChapterMilestone(ERewardForRoom pId, EChapterId pChapter, int pRoom, EItemId pItem, int pItemCount,
-                                      Boosters pBoosters = {});
-    void AddRewardCrateForChapterMilestone(ERewardForRoom pId, EChapterId pChapter, int pRoom, ERewardId pCrate,
-                                           Boosters pBoosters = {});
-    void AddRewardCurrencyForChapterHeroLevel(ERewardForRoom pId, EChapterId pChapter, int pLevel, int pSoftCurrency,
-                                              int pHardCurrency, int pHolyWater, int pLuckyWheelSpins,
-                                              Boosters pBoosters = {});
-    void AddRewardCrateForChapterHeroLevel(ERewardForRoom pId, EChapterId pChapter, int pLevel, ERewardId pCrate);
-    void AddDropChancesPerChapter(EChapterId pChapter, float pCommon, float pUncommon, float pRare, float pEpic,
-                                  float pLegendary, float pMythic, float pTranscendent);
+    void AddReward(std::unique_ptr<CRewardDataBase> reward);
+    void AddRewardCurrencyForPlayerLevel(ERewardForLevel id, int level, int softCurrency, int hardCurrency,
+                                         int holyWater, int luckyWheelSpins, Boosters boosters = {});
+    void AddRewardForPlayerLevel(ERewardForLevel id, int level, EItemId item, int itemCount, Boosters boosters = {});
+    void AddRewardCrateForPlayerLevel(ERewardForLevel id, int level, ERewardId crate, Boosters boosters = {});
+    void AddRewardCurrencyForChapterMilestone(ERewardForRoom id, EChapterId chapter, int room, int softCurrency,
+                                              int hardCurrency, int holyWater, int luckyWheelSpins,
+                                              Boosters boosters = {});
+    void AddRewardForChapterMilestone(ERewardForRoom id, EChapterId chapter, int room, EItemId item, int itemCount,
+                                      Boosters boosters = {});
+    void AddRewardCrateForChapterMilestone(ERewardForRoom id, EChapterId chapter, int room, ERewardId crate,
+                                           Boosters boosters = {});
+    void AddRewardCurrencyForChapterHeroLevel(ERewardForRoom id, EChapterId chapter, int level, int softCurrency,
+                                              int hardCurrency, int holyWater, int luckyWheelSpins,
+                                              Boosters boosters = {});
+    void AddRewardCrateForChapterHeroLevel(ERewardForRoom id, EChapterId chapter, int level, ERewardId crate);
+    void AddDropChancesPerChapter(EChapterId chapter, float common, float uncommon, float rare, float epic,
+                                  float legendary, float mythic, float transcendent);
 
     OrderedMap<ERewardId, std::unique_ptr<CRewardDataBase>> allRewards;
     OrderedMap<EChapterId, CRewardsInChapter> rewardsInChapter;
@@ -143,10 +142,10 @@ public:
     OrderedMap<EChapterId, DropChances> dropChancesPerChapter;
 
 private:
-    CRewardForProgress Currency(int pLevel, int pSoftCurrency, int pHardCurrency, int pHolyWater, int pLuckyWheelSpins,
-                                Boosters pBoosters) const;
-    CRewardForProgress Item(int pLevel, EItemId pItem, int pItemCount, Boosters pBoosters) const;
-    CRewardForProgress Crate(int pLevel, ERewardId pCrate, Boosters pBoosters) const;
-    void AddMilestone(ERewardForRoom pId, EChapterId pChapter, CRewardForProgress pReward, bool pHeroMode);
-    const Milestones::Entry* FindMilestone(EChapterId pChapter, int pLevel, bool pHeroMode) const;
+    CRewardForProgress Currency(int level, int softCurrency, int hardCurrency, int holyWater, int luckyWheelSpins,
+                                Boosters boosters) const;
+    CRewardForProgress Item(int level, EItemId item, int itemCount, Boosters boosters) const;
+    CRewardForProgress Crate(int level, ERewardId crate, Boosters boosters) const;
+    void AddMilestone(ERewardForRoom id, EChapterId chapter, CRewardForProgress reward, bool heroMode);
+    const Milestones::Entry* FindMilestone(EChapterId chapter, int level, bool heroMode) const;
 };

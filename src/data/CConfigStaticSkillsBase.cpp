@@ -10,37 +10,36 @@ void CConfigStaticSkillsBase::Build() {
             "Number of skill levels with defined price is not equal to actual number of attainable levels");
 }
 
-void CConfigStaticSkillsBase::AddSkill(ESkillId pId, EPlayerStatBonus pBonusType, float pValue,
-                                       int pMinimumPlayerLevel) {
-    allSkills.Add(pId, {pId, pBonusType, pValue, pMinimumPlayerLevel});
-    skillIds.push_back(pId);
+void CConfigStaticSkillsBase::AddSkill(ESkillId id, EPlayerStatBonus bonusType, float value, int minimumPlayerLevel) {
+    allSkills.Add(id, {id, bonusType, value, minimumPlayerLevel});
+    skillIds.push_back(id);
 }
 
-void CConfigStaticSkillsBase::AddNextLevelPrice(int pCoins, int pPoints) { PricesByLevel.push_back({pCoins, pPoints}); }
+void CConfigStaticSkillsBase::AddNextLevelPrice(int coins, int points) { PricesByLevel.push_back({coins, points}); }
 
-void CConfigStaticSkillsBase::AddLevelLimit(int pPlayerLevel, int pSkillLevelLimit) {
-    if (!MaxLevelThresholds.empty() && pPlayerLevel <= MaxLevelThresholds.rbegin()->first)
+void CConfigStaticSkillsBase::AddLevelLimit(int playerLevel, int skillLevelLimit) {
+    if (!MaxLevelThresholds.empty() && playerLevel <= MaxLevelThresholds.rbegin()->first)
         throw std::logic_error("Skill level limits should be added in ascending order");
-    MaxLevelThresholds[pPlayerLevel] = pSkillLevelLimit - 1;
+    MaxLevelThresholds[playerLevel] = skillLevelLimit - 1;
 }
 
-const CConfigStaticSkillsBase::SStaticSkillsData& CConfigStaticSkillsBase::operator[](ESkillId pSkillId) const {
-    return RowOf("Skills", allSkills, pSkillId);
+const CConfigStaticSkillsBase::SStaticSkillsData& CConfigStaticSkillsBase::operator[](ESkillId skillId) const {
+    return RowOf("Skills", allSkills, skillId);
 }
 
-const CConfigStaticSkillsBase::SSkillPrice& CConfigStaticSkillsBase::GetSkillPrice(int pLevel) const {
-    return EntryOf("Skill levels", PricesByLevel, pLevel);
+const CConfigStaticSkillsBase::SSkillPrice& CConfigStaticSkillsBase::GetSkillPrice(int level) const {
+    return EntryOf("Skill levels", PricesByLevel, level);
 }
 
-int CConfigStaticSkillsBase::GetMaxLevelByPlayerLevel(int pPlayerLevel) const {
-    auto next = MaxLevelThresholds.upper_bound(pPlayerLevel);
+int CConfigStaticSkillsBase::GetMaxLevelByPlayerLevel(int playerLevel) const {
+    auto next = MaxLevelThresholds.upper_bound(playerLevel);
     return next == MaxLevelThresholds.begin() ? next->second : std::prev(next)->second;
 }
 
-int CConfigStaticSkillsBase::GetNextLevelThreshold(int pPlayerLevel) const {
-    auto next = MaxLevelThresholds.upper_bound(pPlayerLevel);
+int CConfigStaticSkillsBase::GetNextLevelThreshold(int playerLevel) const {
+    auto next = MaxLevelThresholds.upper_bound(playerLevel);
     if (next == MaxLevelThresholds.end())
-        throw IndexOutOfRange("No account level above " + ToText(pPlayerLevel) + " lets skills grow further");
+        throw IndexOutOfRange("No account level above " + ToText(playerLevel) + " lets skills grow further");
     return next->first;
 }
 

@@ -24,10 +24,10 @@ public:
 
     virtual ~CConfigStaticSkillsBase() = default;
 
-    const SStaticSkillsData& operator[](ESkillId pSkillId) const;
-    const SSkillPrice& GetSkillPrice(int pLevel) const;
-    int GetMaxLevelByPlayerLevel(int pPlayerLevel) const;
-    int GetNextLevelThreshold(int pPlayerLevel) const; // the next account level that lets skills grow further
+    const SStaticSkillsData& operator[](ESkillId skillId) const;
+    const SSkillPrice& GetSkillPrice(int level) const;
+    int GetMaxLevelByPlayerLevel(int playerLevel) const;
+    int GetNextLevelThreshold(int playerLevel) const; // the next account level that lets skills grow further
     int GetMaxLevelTotal() const;
 
     std::vector<ESkillId> skillIds;
@@ -38,7 +38,7 @@ public:
 protected:
     void Build(); // a table's constructor calls this once; it raises when prices and levels don't agree
     virtual void Init() = 0;
-    void AddSkill(ESkillId pId, EPlayerStatBonus pBonusType, float pValue, int pMinimumPlayerLevel);
-    void AddNextLevelPrice(int pCoins, int pPoints);
-    void AddLevelLimit(int pPlayerLevel, int pSkillLevelLimit);
+    void AddSkill(ESkillId id, EPlayerStatBonus bonusType, float value, int minimumPlayerLevel);
+    void AddNextLevelPrice(int coins, int points);
+    void AddLevelLimit(int playerLevel, int skillLevelLimit);
 };

@@ -1,27 +1,27 @@
 #include "data/CConfigStaticStoreSortimentBase.h"
 #include "data/CDebug.h"
 
-const CProductBase* CConfigStaticStoreSortimentBase::GetProduct(EProductId pProductId) const {
-    return GetProductInternal(pProductId);
+const CProductBase* CConfigStaticStoreSortimentBase::GetProduct(EProductId productId) const {
+    return GetProductInternal(productId);
 }
 
-const CProductBase* CConfigStaticStoreSortimentBase::GetProductInternal(EProductId pProductId) const {
-    if (auto* product = Products.Find(pProductId))
+const CProductBase* CConfigStaticStoreSortimentBase::GetProductInternal(EProductId productId) const {
+    if (auto* product = Products.Find(productId))
         return product->get();
-    CDebug::LogError(EnumName(pProductId));
+    CDebug::LogError(EnumName(productId));
     return nullptr;
 }
 
-EProductId CConfigStaticStoreSortimentBase::GetProductIdByStoreId(std::string_view pKey) const {
+EProductId CConfigStaticStoreSortimentBase::GetProductIdByStoreId(std::string_view key) const {
     for (const auto& [id, product] : Products)
-        if (auto* sold = dynamic_cast<const CProductStore*>(product.get()); sold && sold->productId == pKey)
+        if (auto* sold = dynamic_cast<const CProductStore*>(product.get()); sold && sold->productId == key)
             return id;
     return EProductId::None;
 }
 
-void CConfigStaticStoreSortimentBase::AddProduct(std::unique_ptr<CProductBase> pProduct) {
-    EProductId id = pProduct->id;
-    Products.Add(id, std::move(pProduct));
+void CConfigStaticStoreSortimentBase::AddProduct(std::unique_ptr<CProductBase> product) {
+    EProductId id = product->id;
+    Products.Add(id, std::move(product));
 }
 
 void CConfigStaticStoreSortimentBase::AddPremiumGun(std::unique_ptr<CProductSpecialOffer> offer) {

@@ -10,9 +10,9 @@ class CConfigStaticStoreSortimentBase {
 public:
     using ESpecialOfferType = ::ESpecialOfferType;
 
-    const CProductBase* GetProduct(EProductId pProductId) const;
-    const CProductBase* GetProductInternal(EProductId pProductId) const;
-    EProductId GetProductIdByStoreId(std::string_view pKey) const; // None when nothing has this name
+    const CProductBase* GetProduct(EProductId productId) const;
+    const CProductBase* GetProductInternal(EProductId productId) const;
+    EProductId GetProductIdByStoreId(std::string_view key) const; // None when nothing has this name
     std::vector<EProductId> GetPremiumGuns() const { return PremiumGuns; }
 
     // The first purchase of these grants double.
@@ -25,7 +25,7 @@ public:
     std::vector<EProductId> PremiumGuns;
 
 protected:
-    void AddProduct(std::unique_ptr<CProductBase> pProduct);
+    void AddProduct(std::unique_ptr<CProductBase> product);
     void AddPremiumGun(std::unique_ptr<CProductSpecialOffer> offer);
     void InitSpecialOffers();
 };

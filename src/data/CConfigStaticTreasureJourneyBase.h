@@ -14,8 +14,8 @@ public:
     const CTreasureJourneyReward* GetRewardAt(int index) const;
     std::vector<CTreasureJourneyReward> GetRewards() const { return Rewards; }
     const CTreasureJourneyReward& GetFinalReward() const { return FinalReward; }
-    void SetFinalReward(CTreasureJourneyReward pReward) { FinalReward = pReward; }
-    void AddReward(CTreasureJourneyReward pReward) { Rewards.push_back(pReward); }
+    void SetFinalReward(CTreasureJourneyReward reward) { FinalReward = reward; }
+    void AddReward(CTreasureJourneyReward reward) { Rewards.push_back(reward); }
 
 private:
     std::vector<CTreasureJourneyReward> Rewards;

@@ -9,19 +9,19 @@ static std::string WithPlayer(std::string_view text, std::string_view player) {
     return "(" + std::string(player) + ") " + std::string(text);
 }
 
-void CDebug::Init(ILogger* pLogger) { logger = pLogger; }
+void CDebug::Init(ILogger* newLogger) { logger = newLogger; }
 
-void CDebug::LogInfo(std::string_view pText, std::string_view textPlayerId) {
+void CDebug::LogInfo(std::string_view text, std::string_view textPlayerId) {
     if (ILogger* known = logger)
-        known->LogInfo(WithPlayer(pText, textPlayerId));
+        known->LogInfo(WithPlayer(text, textPlayerId));
 }
 
-void CDebug::LogWarning(std::string_view pText) {
+void CDebug::LogWarning(std::string_view text) {
     if (ILogger* known = logger)
-        known->LogWarning(pText);
+        known->LogWarning(text);
 }
 
-void CDebug::LogError(std::string_view pText, std::string_view textPlayerId) {
+void CDebug::LogError(std::string_view text, std::string_view textPlayerId) {
     if (ILogger* known = logger)
-        known->LogError(WithPlayer(pText, textPlayerId));
+        known->LogError(WithPlayer(text, textPlayerId));
 }

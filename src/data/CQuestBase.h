@@ -10,8 +10,8 @@ enum class EQuestId : int32_t;
 
 // A task that can be drawn for a day, a week or a month.
 struct CQuestBase {
-    CQuestBase(EQuestId pId, EQuestType pType, EChapterId pUnlockChapter, SMinMax pProgressPoints,
-               std::vector<ERewardId> pReward, bool pIsAlwaysGenerated, EQuestDifficulty pDifficulty);
+    CQuestBase(EQuestId id, EQuestType type, EChapterId unlockChapter, SMinMax progressPoints,
+               std::vector<ERewardId> reward, bool isAlwaysGenerated, EQuestDifficulty difficulty);
 
     bool isAlwaysGenerated;
     EQuestId id;

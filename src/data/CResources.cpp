@@ -69,37 +69,37 @@ CConfigGameTips& CResources::gameTips() {
     return tips;
 }
 
-const std::string& CResources::GetResourcesPath(EResourcesCategory pCategory, int pId) {
-    if (const std::string* path = CResourcesCategory::Of(pCategory).Db.Find(pId))
+const std::string& CResources::GetResourcesPath(EResourcesCategory category, int id) {
+    if (const std::string* path = CResourcesCategory::Of(category).Db.Find(id))
         return *path;
-    throw KeyNotFound(EnumName(pCategory) + " has no record " + ToText(pId));
+    throw KeyNotFound(EnumName(category) + " has no record " + ToText(id));
 }
 
-Object* CResources::LoadObject(std::string_view pPath) {
-    Object* found = Content::Find(pPath);
+Object* CResources::LoadObject(std::string_view path) {
+    Object* found = Content::Find(path);
     if (!found)
-        Log::Error("Nepovedlo se najít objekt na ceste " + std::string(pPath));
+        Log::Error("Nepovedlo se najít objekt na ceste " + std::string(path));
     return found;
 }
 
-LoadRequest<Object> CResources::LoadObjectAsync(std::string_view pPath) { return Content::LoadAsync<Object>(pPath); }
+LoadRequest<Object> CResources::LoadObjectAsync(std::string_view path) { return Content::LoadAsync<Object>(path); }
 
-Object* CResources::Find(EResourcesCategory pCategory, int pKey) {
-    auto& loaded = Loaded().Of(pCategory);
-    auto known = loaded.find(pKey);
+Object* CResources::Find(EResourcesCategory category, int key) {
+    auto& loaded = Loaded().Of(category);
+    auto known = loaded.find(key);
     if (known == loaded.end())
-        known = loaded.emplace(pKey, LoadObject(GetResourcesPath(pCategory, pKey))).first;
+        known = loaded.emplace(key, LoadObject(GetResourcesPath(category, key))).first;
     return known->second.Get();
 }
 
-Routine CResources::LoadAsync(EResourcesCategory pCategory, int pKey) {
-    auto& loaded = Loaded().Of(pCategory);
-    if (loaded.contains(pKey))
+Routine CResources::LoadAsync(EResourcesCategory category, int key) {
+    auto& loaded = Loaded().Of(category);
+    if (loaded.contains(key))
         co_return;
-    LoadRequest<Object> request = LoadObjectAsync(GetResourcesPath(pCategory, pKey));
+    LoadRequest<Object> request = LoadObjectAsync(GetResourcesPath(category, key));
     while (!request.IsDone())
         co_await NextFrame();
-    loaded.try_emplace(pKey, request.Result()); // unless somebody could not wait
+    loaded.try_emplace(key, request.Result()); // unless somebody could not wait
 }
 
 Routine CResources::PreloadAsync() {
@@ -132,45 +132,43 @@ void CResources::ForceInit() {
     Loaded().dbInited = true;
 }
 
-CConfigItemWeapon* CResources::GetWeaponConfig(EItemId pWeaponId) {
-    return Load<CConfigItemWeapon>(Category::Weapons, pWeaponId);
+CConfigItemWeapon* CResources::GetWeaponConfig(EItemId weaponId) {
+    return Load<CConfigItemWeapon>(Category::Weapons, weaponId);
 }
-CConfigAi* CResources::GetEnemyConfig(EAiId pEnemyId) { return Load<CConfigAi>(Category::Enemies, pEnemyId); }
-CConfigAbility* CResources::GetAbilityConfig(EAbilityId pAbility) {
-    return Load<CConfigAbility>(Category::Abilities, pAbility);
+CConfigAi* CResources::GetEnemyConfig(EAiId enemyId) { return Load<CConfigAi>(Category::Enemies, enemyId); }
+CConfigAbility* CResources::GetAbilityConfig(EAbilityId ability) {
+    return Load<CConfigAbility>(Category::Abilities, ability);
 }
-CConfigScene* CResources::GetSceneConfig(ESceneId pSceneId) { return Load<CConfigScene>(Category::Scenes, pSceneId); }
-CConfigEnemyWeaponBase* CResources::GetEnemyWeaponConfig(EEnemyWeapon pWeaponId) {
-    return Load<CConfigEnemyWeaponBase>(Category::EnemyWeapons, pWeaponId);
+CConfigScene* CResources::GetSceneConfig(ESceneId sceneId) { return Load<CConfigScene>(Category::Scenes, sceneId); }
+CConfigEnemyWeaponBase* CResources::GetEnemyWeaponConfig(EEnemyWeapon weaponId) {
+    return Load<CConfigEnemyWeaponBase>(Category::EnemyWeapons, weaponId);
 }
-CConfigChapter* CResources::GetChapterConfig(EChapterId pChapterId) {
-    return Load<CConfigChapter>(Category::Chapters, pChapterId);
+CConfigChapter* CResources::GetChapterConfig(EChapterId chapterId) {
+    return Load<CConfigChapter>(Category::Chapters, chapterId);
 }
-CConfigDebuff* CResources::GetDebuffsConfig(EDebuffType pDebuffId) {
-    return Load<CConfigDebuff>(Category::Debuffs, pDebuffId);
+CConfigDebuff* CResources::GetDebuffsConfig(EDebuffType debuffId) {
+    return Load<CConfigDebuff>(Category::Debuffs, debuffId);
 }
-CConfigItemMinion* CResources::GetMinionConfig(EAiId pAi) { return Load<CConfigItemMinion>(Category::Minions, pAi); }
-CConfigChampion* CResources::GetChampionConfig(EChampionId pChampId) {
-    return Load<CConfigChampion>(Category::Champion, pChampId);
+CConfigItemMinion* CResources::GetMinionConfig(EAiId ai) { return Load<CConfigItemMinion>(Category::Minions, ai); }
+CConfigChampion* CResources::GetChampionConfig(EChampionId champId) {
+    return Load<CConfigChampion>(Category::Champion, champId);
 }
-CConfigCrate* CResources::GetCrateConfig(ECrateType pType) { return Load<CConfigCrate>(Category::Crate, pType); }
-CConfigEquipVisual* CResources::GetEquipVisualConfig(EEquipVisual pId) {
-    return Load<CConfigEquipVisual>(Category::EquipVisuals, pId);
+CConfigCrate* CResources::GetCrateConfig(ECrateType type) { return Load<CConfigCrate>(Category::Crate, type); }
+CConfigEquipVisual* CResources::GetEquipVisualConfig(EEquipVisual id) {
+    return Load<CConfigEquipVisual>(Category::EquipVisuals, id);
 }
-CConfigItemBonus* CResources::GetItemBonus(EItemSpecialBonus pType) {
-    return Load<CConfigItemBonus>(Category::ItemBonuses, pType);
+CConfigItemBonus* CResources::GetItemBonus(EItemSpecialBonus type) {
+    return Load<CConfigItemBonus>(Category::ItemBonuses, type);
 }
-CConfigRarity* CResources::GetRarity(ERarity pRarity) { return Load<CConfigRarity>(Category::Rarities, pRarity); }
-CConfigSkill* CResources::GetSkillConfig(ESkillId pId) { return Load<CConfigSkill>(Category::Skills, pId); }
-CConfigPerk* CResources::GetPerkConfig(EPerkId pId) { return Load<CConfigPerk>(Category::Perks, pId); }
-CConfigArenaEvent* CResources::GetArenaEvent(EArenaEvent pArenaEvent) {
-    return Load<CConfigArenaEvent>(Category::ArenaEvents, pArenaEvent);
+CConfigRarity* CResources::GetRarity(ERarity rarity) { return Load<CConfigRarity>(Category::Rarities, rarity); }
+CConfigSkill* CResources::GetSkillConfig(ESkillId id) { return Load<CConfigSkill>(Category::Skills, id); }
+CConfigPerk* CResources::GetPerkConfig(EPerkId id) { return Load<CConfigPerk>(Category::Perks, id); }
+CConfigArenaEvent* CResources::GetArenaEvent(EArenaEvent arenaEvent) {
+    return Load<CConfigArenaEvent>(Category::ArenaEvents, arenaEvent);
 }
-CConfigBooster* CResources::GetBooster(EBoosterId pBooster) {
-    return Load<CConfigBooster>(Category::Boosters, pBooster);
-}
-CConfigCurrency* CResources::GetCurrency(ECurrencyType pType) {
-    return Load<CConfigCurrency>(Category::Currencies, pType);
+CConfigBooster* CResources::GetBooster(EBoosterId booster) { return Load<CConfigBooster>(Category::Boosters, booster); }
+CConfigCurrency* CResources::GetCurrency(ECurrencyType type) {
+    return Load<CConfigCurrency>(Category::Currencies, type);
 }
 
 std::vector<CConfigItemBase*> CResources::GetItems() {

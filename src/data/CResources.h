@@ -52,27 +52,27 @@ enum class EItemId : int32_t;
 class CResources {
 public:
     // Weapons and companions are known by their items: these two throw until ForceInit has run.
-    static CConfigItemWeapon* GetWeaponConfig(EItemId pWeaponId);
-    static CConfigItemMinion* GetMinionConfig(EAiId pAi);
+    static CConfigItemWeapon* GetWeaponConfig(EItemId weaponId);
+    static CConfigItemMinion* GetMinionConfig(EAiId ai);
 
-    static CConfigAi* GetEnemyConfig(EAiId pEnemyId);
-    static CConfigAbility* GetAbilityConfig(EAbilityId pAbility);
-    static CConfigScene* GetSceneConfig(ESceneId pSceneId);
-    static CConfigEnemyWeaponBase* GetEnemyWeaponConfig(EEnemyWeapon pWeaponId);
-    static CConfigChapter* GetChapterConfig(EChapterId pChapterId);
-    static CConfigDebuff* GetDebuffsConfig(EDebuffType pDebuffId);
-    static CConfigChampion* GetChampionConfig(EChampionId pChampId);
-    static CConfigCrate* GetCrateConfig(ECrateType pType);
-    static CConfigEquipVisual* GetEquipVisualConfig(EEquipVisual pId);
-    static CConfigItemBonus* GetItemBonus(EItemSpecialBonus pType);
-    static CConfigRarity* GetRarity(ERarity pRarity);
-    static CConfigSkill* GetSkillConfig(ESkillId pId);
-    static CConfigPerk* GetPerkConfig(EPerkId pId);
-    static CConfigArenaEvent* GetArenaEvent(EArenaEvent pArenaEvent);
-    static CConfigBooster* GetBooster(EBoosterId pBooster);
-    static CConfigCurrency* GetCurrency(ECurrencyType pType);
+    static CConfigAi* GetEnemyConfig(EAiId enemyId);
+    static CConfigAbility* GetAbilityConfig(EAbilityId ability);
+    static CConfigScene* GetSceneConfig(ESceneId sceneId);
+    static CConfigEnemyWeaponBase* GetEnemyWeaponConfig(EEnemyWeapon weaponId);
+    static CConfigChapter* GetChapterConfig(EChapterId chapterId);
+    static CConfigDebuff* GetDebuffsConfig(EDebuffType debuffId);
+    static CConfigChampion* GetChampionConfig(EChampionId champId);
+    static CConfigCrate* GetCrateConfig(ECrateType type);
+    static CConfigEquipVisual* GetEquipVisualConfig(EEquipVisual id);
+    static CConfigItemBonus* GetItemBonus(EItemSpecialBonus type);
+    static CConfigRarity* GetRarity(ERarity rarity);
+    static CConfigSkill* GetSkillConfig(ESkillId id);
+    static CConfigPerk* GetPerkConfig(EPerkId id);
+    static CConfigArenaEvent* GetArenaEvent(EArenaEvent arenaEvent);
+    static CConfigBooster* GetBooster(EBoosterId booster);
+    static CConfigCurrency* GetCurrency(ECurrencyType type);
     // One of CConfigItemBase and its kinds.
-    template <class T> static T* GetItemConfig(EItemId pItemId) { return Load<T>(EResourcesCategory::Items, pItemId); }
+    template <class T> static T* GetItemConfig(EItemId itemId) { return Load<T>(EResourcesCategory::Items, itemId); }
 
     static std::vector<CConfigItemBase*> GetItems();
     static std::vector<CConfigSkill*> GetAllSkills();
@@ -84,14 +84,14 @@ public:
     // Reads the small families and all items now, the others little by little.
     static void ForceInit();
     static Routine PreloadAsync();
-    static Routine LoadAsync(EResourcesCategory pCategory, int pKey);
+    static Routine LoadAsync(EResourcesCategory category, int key);
 
-    template <class T, class Id> static T* Load(EResourcesCategory pCategory, Id pKey) {
-        return dynamic_cast<T*>(Find(pCategory, static_cast<int>(pKey)));
+    template <class T, class Id> static T* Load(EResourcesCategory category, Id key) {
+        return dynamic_cast<T*>(Find(category, static_cast<int>(key)));
     }
-    static const std::string& GetResourcesPath(EResourcesCategory pCategory, int pId);
-    static Object* LoadObject(std::string_view pPath);
-    static LoadRequest<Object> LoadObjectAsync(std::string_view pPath);
+    static const std::string& GetResourcesPath(EResourcesCategory category, int id);
+    static Object* LoadObject(std::string_view path);
+    static LoadRequest<Object> LoadObjectAsync(std::string_view path);
 
     using CWeaponsDbComparer = CEnumComparer<EItemId>;
     using CEnemyDbComparer = CEnumComparer<EAiId>;
@@ -115,5 +115,5 @@ public:
     using CResourcesDbComparer = CEnumComparer<EResourcesCategory>;
 
 private:
-    static Object* Find(EResourcesCategory pCategory, int pKey);
+    static Object* Find(EResourcesCategory category, int key);
 };

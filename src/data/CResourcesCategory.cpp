@@ -419,10 +419,10 @@ struct SFamilies {
 };
 } // namespace
 
-CResourcesCategory& CResourcesCategory::Of(EResourcesCategory pCategory) {
+CResourcesCategory& CResourcesCategory::Of(EResourcesCategory category) {
     static SFamilies families;
-    auto place = static_cast<size_t>(pCategory);
+    auto place = static_cast<size_t>(category);
     if (place == 0 || place >= families.all.size())
-        throw OutOfRange("pCategory", EnumName(pCategory));
+        throw OutOfRange("pCategory", EnumName(category));
     return families.all[place];
 }

@@ -7,7 +7,7 @@
 class CResourcesCategory {
 public:
     static constexpr size_t count = static_cast<size_t>(EResourcesCategory::Currencies) + 1; // with None
-    static CResourcesCategory& Of(EResourcesCategory pCategory);
+    static CResourcesCategory& Of(EResourcesCategory category);
 
     template <class E> void Add(E id, const std::string& name) {
         Db.Add(static_cast<int>(id), Path + (Path.ends_with('/') ? "" : "/") + name);

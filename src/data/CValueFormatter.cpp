@@ -4,25 +4,25 @@
 #include "platform/text/Format.h"
 #include "platform/text/Text.h"
 
-std::string CValueFormatter::GetValue(EValueType pType, float pInputValue, bool showPlusSign) {
-    switch (pType) {
+std::string CValueFormatter::GetValue(EValueType type, float inputValue, bool showPlusSign) {
+    switch (type) {
     case EValueType::None:
-        return ToText(pInputValue);
+        return ToText(inputValue);
     case EValueType::TimeInSecs:
-        return ToText(RoundHalfEven(static_cast<double>(pInputValue), 2)) + "s";
+        return ToText(RoundHalfEven(static_cast<double>(inputValue), 2)) + "s";
     case EValueType::Percentage:
-        return ToText(pInputValue * 100, showPlusSign ? "+0.##;-0.##" : "0.##") + "%";
+        return ToText(inputValue * 100, showPlusSign ? "+0.##;-0.##" : "0.##") + "%";
     case EValueType::Health:
-        return ToText(RoundHalfEven(pInputValue));
+        return ToText(RoundHalfEven(inputValue));
     }
     throw OutOfRange("pType", "no such kind of value");
 }
 
-std::string CValueFormatter::FormatTime(int64_t pTime, bool pAlwaysIncludeHours) {
-    int64_t days = pTime / 86400, hours = pTime / 3600 % 24, minutes = pTime / 60 % 60, seconds = pTime % 60;
+std::string CValueFormatter::FormatTime(int64_t time, bool alwaysIncludeHours) {
+    int64_t days = time / 86400, hours = time / 3600 % 24, minutes = time / 60 % 60, seconds = time % 60;
     if (days >= 1)
         return Format("{0}d {1}h {2}m", days, hours, minutes);
-    if (hours == 0 && !pAlwaysIncludeHours)
+    if (hours == 0 && !alwaysIncludeHours)
         return Format("{0:D2}:{1:D2}", minutes, seconds);
     return Format("{0:D2}:{1:D2}:{2:D2}", hours, minutes, seconds);
 }

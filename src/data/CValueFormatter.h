@@ -8,6 +8,6 @@ class CValueFormatter {
 public:
     INNER_ENUM(EValueType, int32_t, None = 0, TimeInSecs = 1, Percentage = 2, Health = 3)
 
-    static std::string GetValue(EValueType pType, float pInputValue, bool showPlusSign = false);
-    static std::string FormatTime(int64_t pTime, bool pAlwaysIncludeHours = false); // of seconds
+    static std::string GetValue(EValueType type, float inputValue, bool showPlusSign = false);
+    static std::string FormatTime(int64_t time, bool alwaysIncludeHours = false); // of seconds
 };

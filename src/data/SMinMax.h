@@ -3,8 +3,8 @@ class CSubtractiveRandom;
 
 // A range of whole numbers, both ends included.
 struct SMinMax {
-    constexpr SMinMax(int pMin, int pMax) : min(pMin), max(pMax) {}
-    constexpr SMinMax(int pMinMax) : SMinMax(pMinMax, pMinMax) {}
+    constexpr SMinMax(int min, int max) : min(min), max(max) {}
+    constexpr SMinMax(int minMax) : SMinMax(minMax, minMax) {}
 
     int GetRandomValue() const; // main thread only
 

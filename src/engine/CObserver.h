@@ -10,8 +10,8 @@ class CObserver : public Component, public IObserver {
 public:
     void AttachMe();
     // The component T of the object with this tag becomes the subject, when it is one.
-    template <class T = ISubject> bool LoadSubjectByTag(std::string_view pTagName) {
-        SceneObject* object = TaggedObject(pTagName);
+    template <class T = ISubject> bool LoadSubjectByTag(std::string_view tagName) {
+        SceneObject* object = TaggedObject(tagName);
         return object && TakeSubject(dynamic_cast<ISubject*>(object->Get<T>()));
     }
 

@@ -6,8 +6,8 @@
 class CServerCrypt final : public ICrypt {
 public:
     explicit CServerCrypt(KLC keys) : keys(std::move(keys)) {}
-    std::optional<std::string> GetCrypted(std::string_view pStr) const override;
-    std::optional<std::string> GetDecrypted(std::string_view pStr) const override;
+    std::optional<std::string> GetCrypted(std::string_view str) const override;
+    std::optional<std::string> GetDecrypted(std::string_view str) const override;
 
 private:
     KLC keys;

@@ -7,9 +7,8 @@
 static constexpr int connections = 16;
 static constexpr float patience = 20; // seconds, for every single read and write
 
-CServerPeer::CServerPeer(std::shared_ptr<CBuildSettings> pBuildSettings, std::shared_ptr<const ICrypt> pCrypt,
-                         Desk desk)
-    : CPeerBase(std::move(pBuildSettings), connections, patience, std::move(pCrypt),
+CServerPeer::CServerPeer(std::shared_ptr<CBuildSettings> buildSettings, std::shared_ptr<const ICrypt> crypt, Desk desk)
+    : CPeerBase(std::move(buildSettings), connections, patience, std::move(crypt),
                 CIncomingDataPreparer::ETakes::Requests),
       desk(std::move(desk)) {}
 

@@ -9,7 +9,7 @@ class CServerPeer final : public CPeerBase {
 public:
     using Desk = std::function<Server::Answer(const CHitBase&, Server::Settle* settle)>;
 
-    CServerPeer(std::shared_ptr<CBuildSettings> pBuildSettings, std::shared_ptr<const ICrypt> pCrypt, Desk desk);
+    CServerPeer(std::shared_ptr<CBuildSettings> buildSettings, std::shared_ptr<const ICrypt> crypt, Desk desk);
 
     void Serve(TcpStream stream); // until the game has its answer
     CFaultScript faults;

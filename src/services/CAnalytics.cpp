@@ -22,16 +22,16 @@ static void SetProperty(std::string_view name, std::string_view value) {
 void CAnalytics::Init() { SetProperty("system_memory_size", ToText(Device::MemoryMb())); }
 bool CAnalytics::IsValid() { return Device::Installer() == "com.android.vending"; }
 
-void CAnalytics::SendData(std::string_view pEventName, const Values& pEventData, bool pMirrorToEngine,
-                          bool pTestValidation) {
-    if (pTestValidation && !IsValid())
+void CAnalytics::SendData(std::string_view eventName, const Values& eventData, bool mirrorToEngine,
+                          bool testValidation) {
+    if (testValidation && !IsValid())
         return;
-    if (pEventName.empty())
+    if (eventName.empty())
         return Log::Error("Analytics - Invalid event name");
     TellOutside<Analytics>([&](Analytics& service) {
-        if (pMirrorToEngine)
-            service.Event(AnalyticsSink::Engine, pEventName, pEventData);
-        service.Event(AnalyticsSink::Cloud, pEventName, pEventData);
+        if (mirrorToEngine)
+            service.Event(AnalyticsSink::Engine, eventName, eventData);
+        service.Event(AnalyticsSink::Cloud, eventName, eventData);
     });
 }
 

@@ -32,8 +32,8 @@ public:
     using Values = Analytics::Values;
 
     static void Init();
-    static void SendData(std::string_view pEventName, const Values& pEventData, bool pMirrorToEngine = true,
-                         bool pTestValidation = true);
+    static void SendData(std::string_view eventName, const Values& eventData, bool mirrorToEngine = true,
+                         bool testValidation = true);
     static bool IsValid(); // only apps from the store are counted
 
     // Who plays

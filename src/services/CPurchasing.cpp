@@ -87,23 +87,23 @@ void CPurchasing::OnStartFailed(StoreStartFault reason, std::string_view text) {
 
 // --- Buying ----------------------------------------------------------------------------------------------------------
 
-bool CPurchasing::BuyProductId(std::string_view pProductId, OnCharged pCallback, OnRefused pPurchaseFailedReason) {
+bool CPurchasing::BuyProductId(std::string_view productId, OnCharged callback, OnRefused purchaseFailedReason) {
     if (runningPurchase)
         return false;
     if (!isInited) {
         Log::Info("BuyProductID FAIL. Not initialized.");
         return false;
     }
-    const StoreProduct* product = GetProductMetadata(pProductId);
+    const StoreProduct* product = GetProductMetadata(productId);
     if (!product || !product->isAvailable) {
         Tell("BuyProductID: FAIL. Not purchasing product, either is not found or is not available for purchase. id " +
-             std::string(pProductId));
+             std::string(productId));
         return false;
     }
     if (HaveSomePurchasesToProcess())
         Log::Warning("Requesting purchase while another purchase still pending!");
     Tell("Purchasing product asychronously: '" + product->id + "'");
-    runningPurchase = {product->id, std::move(pCallback), std::move(pPurchaseFailedReason)};
+    runningPurchase = {product->id, std::move(callback), std::move(purchaseFailedReason)};
     Service<Store>().Buy(product->id);
     return true;
 }
@@ -138,20 +138,20 @@ void CPurchasing::OnFailed(const StoreProduct& product, StoreFault reason) {
         running->purchaseFaileReason(reason);
 }
 
-const StoreProduct* CPurchasing::GetProductMetadata(std::string_view pId) const {
-    return isInited ? Service<Store>().Find(pId) : nullptr;
+const StoreProduct* CPurchasing::GetProductMetadata(std::string_view id) const {
+    return isInited ? Service<Store>().Find(id) : nullptr;
 }
 
-float CPurchasing::GetProductPrice(std::string_view pId) const {
-    const StoreProduct* product = GetProductMetadata(pId);
+float CPurchasing::GetProductPrice(std::string_view id) const {
+    const StoreProduct* product = GetProductMetadata(id);
     return product ? static_cast<float>(product->price) : 0;
 }
 
-void CPurchasing::ShowPurchaseFailed(StoreFault pError) {
-    if (pError == StoreFault::Cancelled)
+void CPurchasing::ShowPurchaseFailed(StoreFault error) {
+    if (error == StoreFault::Cancelled)
         return;
-    CBaseGame::Instance()->PersistentMenuManager().Ask([pError](CUiMenuDialog& dialog) {
-        dialog.InitAsOneButton(nullptr, "Dialog.Error.OnPurchaseError", {static_cast<int>(pError)});
+    CBaseGame::Instance()->PersistentMenuManager().Ask([error](CUiMenuDialog& dialog) {
+        dialog.InitAsOneButton(nullptr, "Dialog.Error.OnPurchaseError", {static_cast<int>(error)});
     });
 }
 

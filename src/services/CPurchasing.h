@@ -25,13 +25,13 @@ public:
 
     // One at a time. True: the store asks the player, and one of the two comes later. False: it doesn't sell this now,
     // and neither comes.
-    bool BuyProductId(std::string_view pProductId, OnCharged pCallback, OnRefused pPurchaseFailedReason);
+    bool BuyProductId(std::string_view productId, OnCharged callback, OnRefused purchaseFailedReason);
 
     // Null while the store isn't open, or when it doesn't know the product.
-    const StoreProduct* GetProductMetadata(std::string_view pId) const;
-    float GetProductPrice(std::string_view pId) const; // 0 when nobody knows it
-    static std::string GetProductIdWithPostfix(std::string_view pStaticId) { return std::string(pStaticId); }
-    static void ShowPurchaseFailed(StoreFault pError); // whoever has cancelled knows it
+    const StoreProduct* GetProductMetadata(std::string_view id) const;
+    float GetProductPrice(std::string_view id) const; // 0 when nobody knows it
+    static std::string GetProductIdWithPostfix(std::string_view staticId) { return std::string(staticId); }
+    static void ShowPurchaseFailed(StoreFault error); // whoever has cancelled knows it
 
     static constexpr std::string_view RUNNING_PURCHASES_PREFS_KEY = "runningPurchases";
 

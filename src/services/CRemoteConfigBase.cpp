@@ -3,30 +3,30 @@
 #include "platform/text/Format.h"
 #include "platform/text/Text.h"
 
-CRemoteConfigValue& CRemoteConfigValue::Init(std::string_view pKey, std::string_view pStringVal) {
+CRemoteConfigValue& CRemoteConfigValue::Init(std::string_view key, std::string_view stringVal) {
     const bool wasNumber = ParseInt(StringValue).has_value();
-    StringKey = pKey;
-    StringValue = pStringVal == "true" ? "1" : pStringVal == "false" ? "0" : pStringVal;
+    StringKey = key;
+    StringValue = stringVal == "true" ? "1" : stringVal == "false" ? "0" : stringVal;
     if (std::optional<int> number = ParseInt(StringValue))
         IntValue = *number;
     else if (wasNumber)
-        Log::Warning(Format("The remote value {0} is no whole number: \"{1}\". {2} stays", pKey, pStringVal, IntValue));
+        Log::Warning(Format("The remote value {0} is no whole number: \"{1}\". {2} stays", key, stringVal, IntValue));
     FloatValue = static_cast<float>(IntValue) / 100;
     BoolValue = IntValue == 1;
     return *this;
 }
 
-void CRemoteConfigCore::Add(int pId, std::string_view pKey, std::string_view pDefaultValue) {
-    defaultKeysDb.Add(pId, CRemoteConfigValue().Init(pKey, pDefaultValue));
+void CRemoteConfigCore::Add(int id, std::string_view key, std::string_view defaultValue) {
+    defaultKeysDb.Add(id, CRemoteConfigValue().Init(key, defaultValue));
 }
 
-const CRemoteConfigValue* CRemoteConfigCore::Find(int pId) const {
-    const CRemoteConfigValue* fetched = fetchedKeysDb.Find(pId);
-    return fetched ? fetched : defaultKeysDb.Find(pId);
+const CRemoteConfigValue* CRemoteConfigCore::Find(int id) const {
+    const CRemoteConfigValue* fetched = fetchedKeysDb.Find(id);
+    return fetched ? fetched : defaultKeysDb.Find(id);
 }
 
-const CRemoteConfigValue* CRemoteConfigCore::FindTuned(int pId) const {
-    const CRemoteConfigValue *fetched = fetchedKeysDb.Find(pId), *standard = defaultKeysDb.Find(pId);
+const CRemoteConfigValue* CRemoteConfigCore::FindTuned(int id) const {
+    const CRemoteConfigValue *fetched = fetchedKeysDb.Find(id), *standard = defaultKeysDb.Find(id);
     return fetched && standard && fetched->StringValue != standard->StringValue ? fetched : nullptr;
 }
 

@@ -23,9 +23,9 @@ public:
     CEvent<> OnFetchComplete, OnNewDataActivated, OnDataActivated;
 
 protected:
-    void Add(int pId, std::string_view pKey, std::string_view pDefaultValue);
-    const CRemoteConfigValue* Find(int pId) const;
-    const CRemoteConfigValue* FindTuned(int pId) const;
+    void Add(int id, std::string_view key, std::string_view defaultValue);
+    const CRemoteConfigValue* Find(int id) const;
+    const CRemoteConfigValue* FindTuned(int id) const;
 
 private:
     OrderedMap<int, CRemoteConfigValue> defaultKeysDb, fetchedKeysDb;
@@ -34,11 +34,11 @@ private:
 template <class TKey> class CRemoteConfigBase : public CRemoteConfigCore {
 public:
     virtual Task<> Init() { return InitDefaultConfig(); }
-    void AddKey(TKey pId, std::string_view pKey, std::string_view pDefaultValue) {
-        Add(static_cast<int>(pId), pKey, pDefaultValue);
+    void AddKey(TKey id, std::string_view key, std::string_view defaultValue) {
+        Add(static_cast<int>(id), key, defaultValue);
     }
     // Null for a key that was never registered.
-    virtual const CRemoteConfigValue* GetValue(TKey pKey) const { return Find(static_cast<int>(pKey)); }
+    virtual const CRemoteConfigValue* GetValue(TKey key) const { return Find(static_cast<int>(key)); }
     // Null while the service says nothing else than the game itself.
-    const CRemoteConfigValue* GetTuned(TKey pKey) const { return FindTuned(static_cast<int>(pKey)); }
+    const CRemoteConfigValue* GetTuned(TKey key) const { return FindTuned(static_cast<int>(key)); }
 };

@@ -5,7 +5,7 @@
 // One tuned value, read as whatever its user needs.
 class CRemoteConfigValue {
 public:
-    CRemoteConfigValue& Init(std::string_view pKey, std::string_view pStringVal);
+    CRemoteConfigValue& Init(std::string_view key, std::string_view stringVal);
 
     std::string StringKey;
     std::string StringValue;

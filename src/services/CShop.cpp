@@ -28,15 +28,15 @@
 
 static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 
-bool CShop::ContainsCrate(EProductId pId) {
-    const CProductBase* product = CConfigGameValues::store().GetProduct(pId);
+bool CShop::ContainsCrate(EProductId id) {
+    const CProductBase* product = CConfigGameValues::store().GetProduct(id);
     return product && std::ranges::any_of(product->rewards, [](ERewardId reward) {
                return reward != ERewardId::None && IsCrate(CConfigGameValues::rewards()[reward].rewardVisual);
            });
 }
 
-void CShop::ShowPurchaseError(EErrorState pError) {
-    const bool isRefused = pError == EErrorState::InvalidPurchaseValidation; // else the receipt is sent again
+void CShop::ShowPurchaseError(EErrorState error) {
+    const bool isRefused = error == EErrorState::InvalidPurchaseValidation; // else the receipt is sent again
     const std::string texts = std::string("Dialog.Error.Purchase.") + (isRefused ? "Refused" : "ServerOffline");
     CBaseGame::Instance()->PersistentMenuManager().Ask([texts](CUiMenuDialog& dialog) {
         const std::string content = texts + ".Content";
@@ -72,21 +72,21 @@ CShop::Purchase CShop::Begin(EProductId product, EChampionId champion, SOrder or
     return std::make_shared<SPurchase>(SPurchase{product, champion, std::move(order), hasCrate, std::move(note)});
 }
 
-void CShop::BuyForRealMoney(EProductId pProductId, SOrder order) {
-    const auto* product = dynamic_cast<const CProductStore*>(CConfigGameValues::store().GetProduct(pProductId));
-    Charge(Begin(pProductId, EChampionId::None, std::move(order)), product ? product->productId : "");
+void CShop::BuyForRealMoney(EProductId productId, SOrder order) {
+    const auto* product = dynamic_cast<const CProductStore*>(CConfigGameValues::store().GetProduct(productId));
+    Charge(Begin(productId, EChampionId::None, std::move(order)), product ? product->productId : "");
 }
 
-void CShop::BuyChampForRealMoney(EChampionId pChampId, SOrder order) {
-    const CChampionData* champion = CConfigGameValues::champions()[pChampId];
-    Charge(Begin(EProductId::None, pChampId, std::move(order)), champion ? champion->price.storeProductId : "");
+void CShop::BuyChampForRealMoney(EChampionId champId, SOrder order) {
+    const CChampionData* champion = CConfigGameValues::champions()[champId];
+    Charge(Begin(EProductId::None, champId, std::move(order)), champion ? champion->price.storeProductId : "");
 }
 
-void CShop::BuyProductInternal(EProductId pProductId, SOrder order) {
-    Send(Begin(pProductId, EChampionId::None, std::move(order)));
+void CShop::BuyProductInternal(EProductId productId, SOrder order) {
+    Send(Begin(productId, EChampionId::None, std::move(order)));
 }
 
-void CShop::BuyChamp(EChampionId pId, SOrder order) { Send(Begin(EProductId::None, pId, std::move(order))); }
+void CShop::BuyChamp(EChampionId id, SOrder order) { Send(Begin(EProductId::None, id, std::move(order))); }
 
 void CShop::Charge(const Purchase& purchase, std::string_view storeId) {
     CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
@@ -181,14 +181,14 @@ void CShop::OnFailed(const Purchase& purchase, EErrorState error) {
     FailAction(error, purchase->note);
 }
 
-void CShop::FailAction(EErrorState pError, const SNote& pNote) {
-    if (pError == EErrorState::InvalidPurchaseValidation)
-        CPurchasing::ClearRunningPurchase(pNote.token);
-    if (pError == EErrorState::InvalidPurchaseValidation || pError == EErrorState::ServerOffline ||
+void CShop::FailAction(EErrorState error, const SNote& note) {
+    if (error == EErrorState::InvalidPurchaseValidation)
+        CPurchasing::ClearRunningPurchase(note.token);
+    if (error == EErrorState::InvalidPurchaseValidation || error == EErrorState::ServerOffline ||
         IRunningBattle::Current())
-        ShowPurchaseError(pError);
+        ShowPurchaseError(error);
     else
-        CServerHits::ShowError(pError);
+        CServerHits::ShowError(error);
 }
 
 // --- Receipts of earlier starts --------------------------------------------------------------------------------------
@@ -199,12 +199,12 @@ static bool BringsRewards(EProductId id) {
     return product && std::ranges::any_of(product->rewards, [](ERewardId reward) { return reward != ERewardId::None; });
 }
 
-bool CShop::SendRunningPurchase(Callback pEnded) {
+bool CShop::SendRunningPurchase(Callback ended) {
     constexpr int patience = 3; // some errors are told by the server's client, each time
     std::erase_if(sent, [](const SSent& one) { return !one.request.IsHome() && !one.request.IsOpen(); });
-    auto next = [this, pEnded] {
-        if (!SendRunningPurchase(pEnded))
-            pEnded();
+    auto next = [this, ended] {
+        if (!SendRunningPurchase(ended))
+            ended();
     };
     for (const SNote& note : CPurchasing::GetRunningPurchases()) {
         if (std::ranges::count(sent, note.token, &SSent::token) > 0 ||
@@ -249,52 +249,52 @@ static void ConfirmInRun(const CTransportReward& reward) {
         [](EErrorState error) { Log::Warning("A purchase waits at home: " + EnumName(error)); }, false);
 }
 
-void CShop::ValidatePurchaseServer(const CValidatePurchaseResponse& pResponse, const SNote& pNote,
-                                   Callback pOnClaimFinished, ESpendMoneySource pSpendMoneySource) {
+void CShop::ValidatePurchaseServer(const CValidatePurchaseResponse& response, const SNote& note,
+                                   Callback onClaimFinished, ESpendMoneySource spendMoneySource) {
     CLocalUserInfo& account = Account();
-    CAnalytics::ServerCurrencyChanged(pResponse.analyticsData);
-    CommonActionsAfterPurchase(pNote, pSpendMoneySource);
-    account.quests.Update(pResponse.modificatedQuests);
-    account.remainingAds.Replace(pResponse.remainingAds);
-    if (!pResponse.rewards)
+    CAnalytics::ServerCurrencyChanged(response.analyticsData);
+    CommonActionsAfterPurchase(note, spendMoneySource);
+    account.quests.Update(response.modificatedQuests);
+    account.remainingAds.Replace(response.remainingAds);
+    if (!response.rewards)
         return;
-    const CTransportReward& reward = *pResponse.rewards;
+    const CTransportReward& reward = *response.rewards;
     if (IMainMenu::Current())
-        account.rewardsToClaim.ClaimReward(reward, std::move(pOnClaimFinished),
+        account.rewardsToClaim.ClaimReward(reward, std::move(onClaimFinished),
                                            VisualToCrate(reward.rewardVisualVisual));
     else if (!IsCrate(reward.rewardVisualVisual))
         ConfirmInRun(reward);
     account.specialOffers.Replace(reward.reward.avalibleSpecialOffers);
 }
 
-void CShop::ChampServerResponse(const CBuyChampionResponse& pResponse, const SNote& pNote,
-                                ESpendMoneySource pSpendMoneySource) {
+void CShop::ChampServerResponse(const CBuyChampionResponse& response, const SNote& note,
+                                ESpendMoneySource spendMoneySource) {
     CLocalUserInfo& account = Account();
-    CAnalytics::ServerCurrencyChanged(pResponse.analyticsData);
+    CAnalytics::ServerCurrencyChanged(response.analyticsData);
     if (IMainMenu* menu = IMainMenu::Current()) {
         auto show = [&](ECurrencyType type, int change) {
             if (change != 0)
                 menu->ShowCurrency(type, change, ECurrencyModificationSource::BuyChampion, [] {});
         };
-        const int gold = pResponse.hardCurrency - account.Gold();
-        show(ECurrencyType::Silver, pResponse.softCurrency - account.Silver());
+        const int gold = response.hardCurrency - account.Gold();
+        show(ECurrencyType::Silver, response.softCurrency - account.Silver());
         show(ECurrencyType::Gold, gold);
         if (gold < 0)
-            CAnalytics::SpendGoldCoins(-gold, CAnalytics::ChampToSpendSource(pResponse.newData.id));
+            CAnalytics::SpendGoldCoins(-gold, CAnalytics::ChampToSpendSource(response.newData.id));
         constexpr uint32_t hunterJoins = 1388007784;
         CSoundEngine::PlaySound(hunterJoins, &menu->Root().GetObject());
     }
-    CommonActionsAfterPurchase(pNote, pSpendMoneySource);
-    account.champs.AddOrReplace(pResponse.newData);
-    account.SetFinalSilver(pResponse.softCurrency);
-    account.SetFinalGold(pResponse.hardCurrency);
+    CommonActionsAfterPurchase(note, spendMoneySource);
+    account.champs.AddOrReplace(response.newData);
+    account.SetFinalSilver(response.softCurrency);
+    account.SetFinalGold(response.hardCurrency);
     account.Cleanup(true, false);
 }
 
-void CShop::CommonActionsAfterPurchase(const SNote& pNote, ESpendMoneySource pSpendMoneySource) {
-    if (pNote.token.empty())
+void CShop::CommonActionsAfterPurchase(const SNote& note, ESpendMoneySource spendMoneySource) {
+    if (note.token.empty())
         return;
-    CAnalytics::SpendRealMoney(pNote.productId, pSpendMoneySource);
-    CPurchasing::ClearRunningPurchase(pNote.token);
+    CAnalytics::SpendRealMoney(note.productId, spendMoneySource);
+    CPurchasing::ClearRunningPurchase(note.token);
     CSmartSegmentation::SetIsPurchaser();
 }

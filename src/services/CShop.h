@@ -38,28 +38,28 @@ public:
         std::string cratePlacement = {};
         SRewardStarts starts = {};
     };
-    void BuyForRealMoney(EProductId pProductId, SOrder order);
-    void BuyChampForRealMoney(EChampionId pChampId, SOrder order);
+    void BuyForRealMoney(EProductId productId, SOrder order);
+    void BuyChampForRealMoney(EChampionId champId, SOrder order);
     // The server takes the price from the account; what the purse shows is up to the caller.
-    void BuyProductInternal(EProductId pProductId, SOrder order);
-    void BuyChamp(EChampionId pId, SOrder order);
+    void BuyProductInternal(EProductId productId, SOrder order);
+    void BuyChamp(EChampionId id, SOrder order);
 
-    static bool ContainsCrate(EProductId pId);
-    static void ShowPurchaseError(EErrorState pError);
+    static bool ContainsCrate(EProductId id);
+    static void ShowPurchaseError(EErrorState error);
 
     // Sends the receipts that earlier starts have left behind, the oldest first, each once in a visit of the menu. What
-    // has failed three times waits for the next start of the app. False: there is none. "pEnded" comes when no reward
+    // has failed three times waits for the next start of the app. False: there is none. "ended" comes when no reward
     // follows that would have to be claimed.
-    bool SendRunningPurchase(Callback pEnded);
+    bool SendRunningPurchase(Callback ended);
 
     // With a validated answer. A reward without a crate is claimed at once.
-    void ValidatePurchaseServer(const CValidatePurchaseResponse& pResponse, const SNote& pNote,
-                                Callback pOnClaimFinished = nullptr,
-                                ESpendMoneySource pSpendMoneySource = ESpendMoneySource::Shop);
-    void ChampServerResponse(const CBuyChampionResponse& pResponse, const SNote& pNote,
-                             ESpendMoneySource pSpendMoneySource = ESpendMoneySource::Shop);
-    void FailAction(EErrorState pError, const SNote& pNote);
-    void CommonActionsAfterPurchase(const SNote& pNote, ESpendMoneySource pSpendMoneySource);
+    void ValidatePurchaseServer(const CValidatePurchaseResponse& response, const SNote& note,
+                                Callback onClaimFinished = nullptr,
+                                ESpendMoneySource spendMoneySource = ESpendMoneySource::Shop);
+    void ChampServerResponse(const CBuyChampionResponse& response, const SNote& note,
+                             ESpendMoneySource spendMoneySource = ESpendMoneySource::Shop);
+    void FailAction(EErrorState error, const SNote& note);
+    void CommonActionsAfterPurchase(const SNote& note, ESpendMoneySource spendMoneySource);
 
 private:
     struct SPurchase;

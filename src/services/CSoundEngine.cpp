@@ -139,35 +139,33 @@ constexpr uint32_t standardState = 763230023;
 } // namespace
 
 void CSoundEngine::Init() { Sound::LoadBank("SB_Main"); }
-void CSoundEngine::PlaySound(uint32_t pSoundId, SceneObject* pSource) { Sound::Post(pSoundId, pSource); }
-void CSoundEngine::SetSwitch(uint32_t pGroupId, uint32_t pState, SceneObject* pSource) {
-    Sound::SetSwitch(pGroupId, pState, pSource);
+void CSoundEngine::PlaySound(uint32_t soundId, SceneObject* source) { Sound::Post(soundId, source); }
+void CSoundEngine::SetSwitch(uint32_t groupId, uint32_t state, SceneObject* source) {
+    Sound::SetSwitch(groupId, state, source);
 }
-void CSoundEngine::SetState(uint32_t pValueId, uint32_t pValue) { Sound::SetState(pValueId, pValue); }
-void CSoundEngine::SetRTPCValue(uint32_t pValueId, float pValue) { Sound::SetValue(pValueId, pValue); }
+void CSoundEngine::SetState(uint32_t valueId, uint32_t value) { Sound::SetState(valueId, value); }
+void CSoundEngine::SetRTPCValue(uint32_t valueId, float value) { Sound::SetValue(valueId, value); }
 
-uint32_t CSoundEngine::GetSerializedSound(ESerializedSound pSoundId) {
-    auto* row = Find<ESerializedSound>(serializedSounds, pSoundId);
+uint32_t CSoundEngine::GetSerializedSound(ESerializedSound soundId) {
+    auto* row = Find<ESerializedSound>(serializedSounds, soundId);
     return row ? row->sound : 0;
 }
-uint32_t CSoundEngine::GetSerializedBossShowroomSound(ESerializedBossShowroomSound pSound) {
-    auto* row = Find<ESerializedBossShowroomSound>(bossSounds, pSound);
+uint32_t CSoundEngine::GetSerializedBossShowroomSound(ESerializedBossShowroomSound sound) {
+    auto* row = Find<ESerializedBossShowroomSound>(bossSounds, sound);
     return row ? row->sound : 0;
 }
-uint32_t CSoundEngine::GetPlayerWeaponSwitchId(EItemId pId) {
-    return FindOr<EItemId>(weaponSwitches, pId, standardState);
+uint32_t CSoundEngine::GetPlayerWeaponSwitchId(EItemId id) {
+    return FindOr<EItemId>(weaponSwitches, id, standardState);
 }
-uint32_t CSoundEngine::GetChapterStateId(EChapterId pId) {
-    return FindOr<EChapterId>(chapterStates, pId, standardState);
-}
+uint32_t CSoundEngine::GetChapterStateId(EChapterId id) { return FindOr<EChapterId>(chapterStates, id, standardState); }
 
-uint32_t CSoundEngine::GetEnemySwitchId(EAiId pId) {
-    if (pId == EAiId::None || !EnumOf<EAiId>().HasName(static_cast<int64_t>(pId)))
-        return FindOr<EAiId>({}, pId, fixedVoices[0].sound);
+uint32_t CSoundEngine::GetEnemySwitchId(EAiId id) {
+    if (id == EAiId::None || !EnumOf<EAiId>().HasName(static_cast<int64_t>(id)))
+        return FindOr<EAiId>({}, id, fixedVoices[0].sound);
     for (auto [kind, voice] : sharedVoices)
-        if (kind == pId)
-            pId = voice;
-    if (auto* row = Find<EAiId>(fixedVoices, pId))
+        if (kind == id)
+            id = voice;
+    if (auto* row = Find<EAiId>(fixedVoices, id))
         return row->sound;
-    return static_cast<uint32_t>(Hash(EnumName(pId)));
+    return static_cast<uint32_t>(Hash(EnumName(id)));
 }

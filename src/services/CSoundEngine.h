@@ -11,17 +11,17 @@ enum class EItemId : int32_t;
 class CSoundEngine {
 public:
     static void Init();
-    static void PlaySound(uint32_t pSoundId, SceneObject* pSource);
-    static void SetSwitch(uint32_t pGroupId, uint32_t pState, SceneObject* pSource);
-    static void SetState(uint32_t pValueId, uint32_t pValue);
-    static void SetRTPCValue(uint32_t pValueId, float pValue);
+    static void PlaySound(uint32_t soundId, SceneObject* source);
+    static void SetSwitch(uint32_t groupId, uint32_t state, SceneObject* source);
+    static void SetState(uint32_t valueId, uint32_t value);
+    static void SetRTPCValue(uint32_t valueId, float value);
 
     // The numbers of what the game names otherwise.
-    static uint32_t GetSerializedSound(ESerializedSound pSoundId);
-    static uint32_t GetSerializedBossShowroomSound(ESerializedBossShowroomSound pSound);
-    static uint32_t GetEnemySwitchId(EAiId pId);
-    static uint32_t GetPlayerWeaponSwitchId(EItemId pId);
-    static uint32_t GetChapterStateId(EChapterId pId);
+    static uint32_t GetSerializedSound(ESerializedSound soundId);
+    static uint32_t GetSerializedBossShowroomSound(ESerializedBossShowroomSound sound);
+    static uint32_t GetEnemySwitchId(EAiId id);
+    static uint32_t GetPlayerWeaponSwitchId(EItemId id);
+    static uint32_t GetChapterStateId(EChapterId id);
 };
 
 // A mark for authors, which nothing reads: this object may move while it sounds.

@@ -21,13 +21,13 @@ CConfigDebug& CConfigDebug::Switches() {
     return off;
 }
 
-int CConfigDebug::GetOverrideSkillLevel(ESkillId pSkill) const {
+int CConfigDebug::GetOverrideSkillLevel(ESkillId id) const {
     for (const SOverrideSkill& skill : overrideSkills)
-        if (skill.id == pSkill)
+        if (skill.id == id)
             return skill.level;
     return -1;
 }
 
-bool CConfigDebug::HaveOverridePerk(EPerkId pPerk) const {
-    return std::ranges::find(overridePerks, pPerk) != overridePerks.end();
+bool CConfigDebug::HaveOverridePerk(EPerkId perk) const {
+    return std::ranges::find(overridePerks, perk) != overridePerks.end();
 }

@@ -27,10 +27,10 @@ public:
     // The authored switches; everything off where they may not act.
     static CConfigDebug& Switches();
 
-    int GetOverrideSkillLevel(ESkillId pSkill) const; // -1: not overridden
-    bool HaveOverridePerk(EPerkId pPerk) const;
+    int GetOverrideSkillLevel(ESkillId id) const; // -1: not overridden
+    bool HaveOverridePerk(EPerkId perk) const;
     void SetRoomToDebug(const Object* room) { roomToDebug = room ? room->Name() : ""; }
-    void SetFirghtRoomProgressToDebug(int pId) { firghtRoomProgressToDebug = pId; }
+    void SetFirghtRoomProgressToDebug(int id) { firghtRoomProgressToDebug = id; }
 
     bool debugAds = false;
     bool enableLog = false; // records points of the loading time

@@ -29,8 +29,8 @@ void CMenuManagerPersistent::Init() {
 
 int CMenuManagerPersistent::GetBaseMenuId() const { throw BrokenPromise("No menu lies below the persistent ones"); }
 
-void CMenuManagerPersistent::Ask(OnDialog pShow, bool pCloseCurrent, EMenuPersistent pDialog) {
-    questions.push_back({std::move(pShow), pCloseCurrent, pDialog});
+void CMenuManagerPersistent::Ask(OnDialog show, bool closeCurrent, EMenuPersistent dialog) {
+    questions.push_back({std::move(show), closeCurrent, dialog});
     AskNext();
 }
 
@@ -58,9 +58,9 @@ void CMenuManagerPersistent::OnMenuClose(CMenuBase& menu) {
 }
 
 // Whatever it was that failed lies behind the dialog, and can't be gone on with.
-void CMenuManagerPersistent::ShowError(const std::exception& pException) {
+void CMenuManagerPersistent::ShowError(const std::exception& exception) {
     std::string text =
-        Format("User id: '{0}'\n{1}\n", Account().identificationId, First(pException.what(), longestError));
+        Format("User id: '{0}'\n{1}\n", Account().identificationId, First(exception.what(), longestError));
     Log::Info(text);
     Ask([text](CUiMenuDialog& dialog) {
         dialog.InitAsOneButton([] { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); }, "")
@@ -69,9 +69,9 @@ void CMenuManagerPersistent::ShowError(const std::exception& pException) {
     });
 }
 
-void CMenuManagerPersistent::SetActiveServerWaitingScreen(bool pState) { serverWaitingScreen->SetActive(pState); }
+void CMenuManagerPersistent::SetActiveServerWaitingScreen(bool state) { serverWaitingScreen->SetActive(state); }
 
-void CMenuManagerPersistent::SetActiveInappWaitingScreen(bool pState) { inAppWaitingScreen->SetActive(pState); }
+void CMenuManagerPersistent::SetActiveInappWaitingScreen(bool state) { inAppWaitingScreen->SetActive(state); }
 
 void CMenuManagerPersistent::Clear() {
     questions.clear();
@@ -86,19 +86,19 @@ void CMenuManagerPersistent::Clear() {
     simpleTooltip->SetActive(false);
 }
 
-void CMenuManagerPersistent::ShowTooltipAt(Vec3 position, std::string_view pText, float pOffset, float pWidth) {
-    screenTooltip->ShowAt(position, pText, pWidth, pOffset);
+void CMenuManagerPersistent::ShowTooltipAt(Vec3 position, std::string_view text, float offset, float width) {
+    screenTooltip->ShowAt(position, text, width, offset);
 }
 
-void CMenuManagerPersistent::ShowTooltipAtLocalized(Vec3 position, std::string_view pLangKey, float pOffset,
-                                                    float pWidth) {
-    screenTooltip->ShowAtLocalized(position, pLangKey, pWidth, pOffset);
+void CMenuManagerPersistent::ShowTooltipAtLocalized(Vec3 position, std::string_view langKey, float offset,
+                                                    float width) {
+    screenTooltip->ShowAtLocalized(position, langKey, width, offset);
 }
 
 void CMenuManagerPersistent::HideTooltip() { screenTooltip->Hide(); }
 
-void CMenuManagerPersistent::ShowSimpleTooltip(std::string_view pText) { simpleTooltip->SetText(pText); }
+void CMenuManagerPersistent::ShowSimpleTooltip(std::string_view text) { simpleTooltip->SetText(text); }
 
-void CMenuManagerPersistent::ShowSimpleTooltipLocalized(std::string_view pLangKey) {
-    simpleTooltip->SetTextLocalized(pLangKey);
+void CMenuManagerPersistent::ShowSimpleTooltipLocalized(std::string_view langKey) {
+    simpleTooltip->SetTextLocalized(langKey);
 }

@@ -21,29 +21,29 @@ public:
     int GetBaseMenuId() const override;
 
     // For whoever needs an answer: his question comes as soon as no other one is open, in the order of asking.
-    // pShow says what the dialog shows. OpenMenu refuses a dialog that is open already.
+    // show says what the dialog shows. OpenMenu refuses a dialog that is open already.
     using OnDialog = std::function<void(CUiMenuDialog&)>;
-    void Ask(OnDialog pShow, bool pCloseCurrent = false, EMenuPersistent pDialog = EMenuPersistent::Dialog);
+    void Ask(OnDialog show, bool closeCurrent = false, EMenuPersistent dialog = EMenuPersistent::Dialog);
     void OnMenuClose(CMenuBase& menu) override;
 
-    void ShowError(const std::exception& pException); // leads to the connecting screen
+    void ShowError(const std::exception& exception); // leads to the connecting screen
 
     // What covers
     CUILoadingScreen* LoadingScreen() const { return loadingscreen.Get(); }
     CUiServerWaitingScreen* ServerWaitingScreen() const { return serverWaitingScreen.Get(); }
     CUiServerWaitingScreen* InAppWaitingScreen() const { return inAppWaitingScreen.Get(); }
     UICFullscreenBlend* FullscreenBlend() const { return fullscreenBlend.Get(); }
-    void SetActiveServerWaitingScreen(bool pState); // while the game server is asked
-    void SetActiveInappWaitingScreen(bool pState);  // while the store is asked
+    void SetActiveServerWaitingScreen(bool state); // while the game server is asked
+    void SetActiveInappWaitingScreen(bool state);  // while the store is asked
     void Clear(); // a clean picture: nothing covers, asks or explains any more, and no open question gets its answer
 
     // Explains a point of the screen, in pixels, by a bubble that stays until it is hidden.
-    void ShowTooltipAt(Vec3 position, std::string_view pText, float pOffset, float pWidth);
-    void ShowTooltipAtLocalized(Vec3 position, std::string_view pLangKey, float pOffset, float pWidth);
+    void ShowTooltipAt(Vec3 position, std::string_view text, float offset, float width);
+    void ShowTooltipAtLocalized(Vec3 position, std::string_view langKey, float offset, float width);
     void HideTooltip();
     void CloseAllSpecialMenus() { HideTooltip(); }
-    void ShowSimpleTooltip(std::string_view pText);
-    void ShowSimpleTooltipLocalized(std::string_view pLangKey);
+    void ShowSimpleTooltip(std::string_view text);
+    void ShowSimpleTooltipLocalized(std::string_view langKey);
     void TestSimpleTooltip() { ShowSimpleTooltip("TEST"); }
 
 private:

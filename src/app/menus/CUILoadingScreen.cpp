@@ -18,27 +18,27 @@ void CUILoadingScreen::OnCreate() {
     SetActive(false);
 }
 
-void CUILoadingScreen::SetActive(bool pState) {
-    canvasGroup->SetCatchesPointer(pState);
-    canvasGroup->SetInteractable(pState);
-    if (pState)
+void CUILoadingScreen::SetActive(bool state) {
+    canvasGroup->SetCatchesPointer(state);
+    canvasGroup->SetInteractable(state);
+    if (state)
         return;
     Tweens::Kill(canvasGroup.Get());
     canvasGroup->SetAlpha(0);
     isActive = false;
 }
 
-void CUILoadingScreen::Init(std::function<void()> pOnOpened, bool pShowTips) {
+void CUILoadingScreen::Init(std::function<void()> onOpened, bool showTips) {
     SetActive(true);
     isActive = true;
     currentProgressValue = targetProgressValue = 0;
     progressFill->SetFill(0);
     Step();
     canvasGroup->SetAlpha(0);
-    tips->SetActive(pShowTips);
+    tips->SetActive(showTips);
     tips->SetTip(Account().playerProgress.MaxChapter);
     Tweens::Kill(canvasGroup.Get());
-    Tweens::Fade(canvasGroup.Get(), 1, fadeIn).RealTime().OnDone(std::move(pOnOpened));
+    Tweens::Fade(canvasGroup.Get(), 1, fadeIn).RealTime().OnDone(std::move(onOpened));
 }
 
 void CUILoadingScreen::SetProgress(float progress) {

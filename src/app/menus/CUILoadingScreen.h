@@ -11,10 +11,10 @@ class CUILoadingScreen final : public CExtendedBehaviourBase {
     DESCRIBED(CUILoadingScreen)
 
 public:
-    void Init(std::function<void()> pOnOpened, bool pShowTips); // pOnOpened: nothing behind it can be seen any more
+    void Init(std::function<void()> onOpened, bool showTips); // onOpened: nothing behind it can be seen any more
     void SetProgress(float progress);
-    void Disable();              // fades out
-    void SetActive(bool pState); // off: gone at once
+    void Disable();             // fades out
+    void SetActive(bool state); // off: gone at once
     bool IsActive() const { return isActive; }
     float Progress() const { return targetProgressValue; }
 

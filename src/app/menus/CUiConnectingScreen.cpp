@@ -26,10 +26,10 @@ static void Aim(Image& bar, float& target, float progress) {
 
 void CUiConnectingScreen::SetTargetProgress(float progress) { Aim(*loadingFillImage, targetProgress, progress); }
 
-void CUiConnectingScreen::SetBundleLoadProgress(std::string_view pProgress, float pPercentualProgress) {
-    downloadingGraphicsWrapper->SetActive(!pProgress.empty());
-    bundleDownloadProgress->SetText(pProgress);
-    Aim(*bundleDownloadingFillImage, targetDownloadProgress, pPercentualProgress);
+void CUiConnectingScreen::SetBundleLoadProgress(std::string_view progress, float percentualProgress) {
+    downloadingGraphicsWrapper->SetActive(!progress.empty());
+    bundleDownloadProgress->SetText(progress);
+    Aim(*bundleDownloadingFillImage, targetDownloadProgress, percentualProgress);
 }
 
 float CUiConnectingScreen::MainLoadingProgressFill() const { return loadingFillImage->Fill(); }

@@ -15,8 +15,8 @@ class CUiConnectingScreen final : public CExtendedBehaviour {
 
 public:
     void SetLoadingText(EConnectingScreenLoadingTextType type);
-    void SetTargetProgress(float progress);                                            // rises slowly, falls at once
-    void SetBundleLoadProgress(std::string_view pProgress, float pPercentualProgress); // hidden without a text
+    void SetTargetProgress(float progress);                                          // rises slowly, falls at once
+    void SetBundleLoadProgress(std::string_view progress, float percentualProgress); // hidden without a text
     float MainLoadingProgressFill() const;
     float Progress() const { return targetProgress + targetDownloadProgress; } // grows while anything gets on
 

@@ -8,11 +8,11 @@ DESCRIBE(CUiPrivacyPolicyPopup, CMenuBase)
     FIELDS(confirmButton, contentText, privacyAddress, termsAddress)
 END
 
-CMenuBase& CUiPrivacyPolicyPopup::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CUiPrivacyPolicyPopup::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     confirmButton->clicked.Add(Bind<&CUiPrivacyPolicyPopup::OnConfirm>(this));
     contentText->Init();
     SetCanCloseByEscape(false);
-    return CMenuBase::Init(pManager, pIsResourceMenu);
+    return CMenuBase::Init(manager, isResourceMenu);
 }
 
 static std::string Line(const std::string& key, const std::string& address) {

@@ -12,7 +12,7 @@ class CUiPrivacyPolicyPopup final : public CMenuBase {
 public:
     int GetMenuId() const override { return static_cast<int>(EMenuPersistent::PrivacyPolicy); }
     const EnumType& GetMenuEnumType() const override { return EnumOf<EMenuPersistent>(); }
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
     void SetActionOnConfirm(std::function<void()> action) { onConfirm = std::move(action); }
     void OnConfirm();

@@ -21,18 +21,17 @@ void CUiScreenTooltip::Init() {
     canvasGroup->SetAlpha(0);
 }
 
-void CUiScreenTooltip::SetActive(bool pState) { GetObject().SetActive(pState); }
+void CUiScreenTooltip::SetActive(bool state) { GetObject().SetActive(state); }
 
-void CUiScreenTooltip::ShowAtLocalized(Vec3 position, std::string_view pContentLangKey, float pWidth, float pOffset) {
-    ShowAt(position, CTranslation::Instance()->GetText(pContentLangKey), pWidth, pOffset);
+void CUiScreenTooltip::ShowAtLocalized(Vec3 position, std::string_view contentLangKey, float width, float offset) {
+    ShowAt(position, CTranslation::Instance()->GetText(contentLangKey), width, offset);
 }
 
-void CUiScreenTooltip::ShowAt(Vec3 position, std::string_view pText, float pWidth, float pOffset) {
+void CUiScreenTooltip::ShowAt(Vec3 position, std::string_view text, float width, float offset) {
     SetActive(true);
     if (canvasGroup->Alpha() <= 0)
-        return ShowUp(position, pText, pWidth, pOffset);
-    BubbleFade::Out(*canvasGroup,
-                    [=, this, content = std::string(pText)] { ShowUp(position, content, pWidth, pOffset); });
+        return ShowUp(position, text, width, offset);
+    BubbleFade::Out(*canvasGroup, [=, this, content = std::string(text)] { ShowUp(position, content, width, offset); });
 }
 
 void CUiScreenTooltip::Hide() {

@@ -16,10 +16,10 @@ class CUiScreenTooltip final : public CExtendedBehaviourBase {
 public:
     void Init();
     // The point in pixels, and how far from it the bubble begins; its width in units of the canvas.
-    void ShowAt(Vec3 position, std::string_view pText, float pWidth, float pOffset);
-    void ShowAtLocalized(Vec3 position, std::string_view pContentLangKey, float pWidth, float pOffset);
+    void ShowAt(Vec3 position, std::string_view text, float width, float offset);
+    void ShowAtLocalized(Vec3 position, std::string_view contentLangKey, float width, float offset);
     void Hide();
-    void SetActive(bool pState);
+    void SetActive(bool state);
 
 protected:
     void OnUpdate() override;

@@ -22,14 +22,14 @@ void CUiServerWaitingScreen::OnUpdate() {
         ammoIcon->Turn({0, 0, degreesPerSecond * Time::RealDelta()}, Space::Own);
 }
 
-void CUiServerWaitingScreen::SetActive(bool pState) {
-    if (pState == isActive)
+void CUiServerWaitingScreen::SetActive(bool state) {
+    if (state == isActive)
         return;
-    if (pState)
+    if (state)
         GetObject().SetActive(true);
     StopRoutine(currentFadeRoutine);
-    isActive = pState;
-    currentFadeRoutine = StartRoutine(pState ? BlendIn() : BlendOut());
+    isActive = state;
+    currentFadeRoutine = StartRoutine(state ? BlendIn() : BlendOut());
 }
 
 Routine CUiServerWaitingScreen::BlendIn() {

@@ -6,7 +6,7 @@ class CUiServerWaitingScreen final : public CExtendedBehaviour {
     DESCRIBED(CUiServerWaitingScreen)
 
 public:
-    void SetActive(bool pState);
+    void SetActive(bool state);
     bool IsActive() const { return isActive; }
 
 protected:

@@ -16,16 +16,16 @@ void CUiSimpleTooltip::Init() {
     SetActive(false);
 }
 
-void CUiSimpleTooltip::SetActive(bool pState) { canvas->SetEnabled(pState); }
+void CUiSimpleTooltip::SetActive(bool state) { canvas->SetEnabled(state); }
 
-void CUiSimpleTooltip::SetTextLocalized(std::string_view pContentLangKey) {
-    SetText(CTranslation::Instance()->GetText(pContentLangKey));
+void CUiSimpleTooltip::SetTextLocalized(std::string_view contentLangKey) {
+    SetText(CTranslation::Instance()->GetText(contentLangKey));
 }
 
-void CUiSimpleTooltip::SetText(std::string_view pContent) {
+void CUiSimpleTooltip::SetText(std::string_view content) {
     showSequence.Kill();
     SetActive(true);
-    text->SetText(pContent);
+    text->SetText(content);
     holder->SetLocalPosition({});
     canvasGroup->SetAlpha(0);
     showSequence = Sequence();

@@ -13,9 +13,9 @@ class CUiSimpleTooltip final : public CExtendedBehaviourBase {
 
 public:
     void Init();
-    void SetText(std::string_view pContent); // replaces the present one at once
-    void SetTextLocalized(std::string_view pContentLangKey);
-    void SetActive(bool pState);
+    void SetText(std::string_view content); // replaces the present one at once
+    void SetTextLocalized(std::string_view contentLangKey);
+    void SetActive(bool state);
 
 private:
     // authored

@@ -15,13 +15,13 @@ void CFloatingTextController::Init() {
 
 void CFloatingTextController::LevelControllerOnOnRoomChanged(CRoomControllerBase*) { DiscardAll(); }
 
-void CFloatingTextController::AddText(EFloatingTextPart pId, int pText, Vec3 pPosition) {
+void CFloatingTextController::AddText(EFloatingTextPart id, int text, Vec3 position) {
     char digits[12];
-    char* end = std::to_chars(digits, digits + sizeof(digits), pText).ptr;
-    AddText(pId, std::string_view(digits, end), pPosition);
+    char* end = std::to_chars(digits, digits + sizeof(digits), text).ptr;
+    AddText(id, std::string_view(digits, end), position);
 }
 
-void CFloatingTextController::AddText(EFloatingTextPart pId, std::string_view pText, Vec3 pPosition) {
-    if (pId != EFloatingTextPart::None)
-        AddText(static_cast<int>(pId), pText, pPosition);
+void CFloatingTextController::AddText(EFloatingTextPart id, std::string_view text, Vec3 position) {
+    if (id != EFloatingTextPart::None)
+        AddText(static_cast<int>(id), text, position);
 }

@@ -12,8 +12,8 @@ public:
     using CFloatingTextControllerBase::AddText;
 
     void Init() override;
-    void AddText(EFloatingTextPart pId, int pText, Vec3 pPosition);
-    void AddText(EFloatingTextPart pId, std::string_view pText, Vec3 pPosition);
+    void AddText(EFloatingTextPart id, int text, Vec3 position);
+    void AddText(EFloatingTextPart id, std::string_view text, Vec3 position);
 
 private:
     void LevelControllerOnOnRoomChanged(CRoomControllerBase* room);

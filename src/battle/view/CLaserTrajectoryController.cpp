@@ -26,14 +26,14 @@ void CLaserTrajectoryController::CreatePool(ELaserLineType type) {
         free.push_back(Make(type));
 }
 
-Line& CLaserTrajectoryController::GetTemplate(ELaserLineType pType) const {
-    switch (pType) {
+Line& CLaserTrajectoryController::GetTemplate(ELaserLineType type) const {
+    switch (type) {
     case ELaserLineType::Normal:
         return *lineRendererTemplate;
     case ELaserLineType::Blue:
         return *lineRendererBlueTemplate;
     default:
-        throw OutOfRange("pType", ToText(static_cast<int>(pType)));
+        throw OutOfRange("pType", ToText(static_cast<int>(type)));
     }
 }
 
@@ -53,40 +53,40 @@ auto CLaserTrajectoryController::GetFree(ELaserLineType type) -> CLaserLineRende
     return first;
 }
 
-RayHit CLaserTrajectoryController::GetPointInDir(Vec3 pFrom, Vec3 pDir, LayerMask pLayerMask) {
-    if (std::optional<RayHit> hit = Physics::Ray(pFrom, pDir, longestWay, pLayerMask))
+RayHit CLaserTrajectoryController::GetPointInDir(Vec3 from, Vec3 dir, LayerMask layerMask) {
+    if (std::optional<RayHit> hit = Physics::Ray(from, dir, longestWay, layerMask))
         return *hit;
     RayHit far;
-    far.point = pFrom + Normalized(pDir) * longestWay;
+    far.point = from + Normalized(dir) * longestWay;
     far.distance = longestWay;
     return far;
 }
 
-int CLaserTrajectoryController::DrawRay(Vec3 pFrom, Vec3 pDir, int pBoundesCount, LayerMask pLayerMask,
-                                        ELaserLineType pType) {
-    CLaserLineRenderer line = GetFree(pType);
-    line.renderer->SetCount(pBoundesCount + 2);
-    line.renderer->SetPoint(0, pFrom);
-    RayHit hit = GetPointInDir(pFrom, pDir, pLayerMask);
-    for (int i = 1; i <= pBoundesCount; ++i) {
+int CLaserTrajectoryController::DrawRay(Vec3 from, Vec3 dir, int bouncesCount, LayerMask layerMask,
+                                        ELaserLineType type) {
+    CLaserLineRenderer line = GetFree(type);
+    line.renderer->SetCount(bouncesCount + 2);
+    line.renderer->SetPoint(0, from);
+    RayHit hit = GetPointInDir(from, dir, layerMask);
+    for (int i = 1; i <= bouncesCount; ++i) {
         line.renderer->SetPoint(i, hit.point);
         if (!hit.collider) // it has met no wall, and ends here
             continue;
-        float away = -2 * Dot(pDir, hit.normal);
-        pDir.x += hit.normal.x * away;
-        pDir.z += hit.normal.z * away;
-        hit = GetPointInDir(hit.point, pDir, pLayerMask);
+        float away = -2 * Dot(dir, hit.normal);
+        dir.x += hit.normal.x * away;
+        dir.z += hit.normal.z * away;
+        hit = GetPointInDir(hit.point, dir, layerMask);
     }
-    line.renderer->OwnMaterial()->Set(lenghtHash, Distance(pFrom, hit.point));
-    line.renderer->SetPoint(pBoundesCount + 1, hit.point);
+    line.renderer->OwnMaterial()->Set(lenghtHash, Distance(from, hit.point));
+    line.renderer->SetPoint(bouncesCount + 1, hit.point);
     line.renderer->GetObject().SetActive(true);
     runningRenderers.push_back({++lastKey, line});
     return lastKey;
 }
 
-void CLaserTrajectoryController::ClearRay(int pGuid) {
+void CLaserTrajectoryController::ClearRay(int guid) {
     auto running = std::find_if(runningRenderers.begin(), runningRenderers.end(),
-                                [pGuid](const SRunning& ray) { return ray.key == pGuid; });
+                                [guid](const SRunning& ray) { return ray.key == guid; });
     if (running == runningRenderers.end())
         return;
     CLaserLineRenderer line = running->line;

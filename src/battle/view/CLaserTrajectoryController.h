@@ -18,15 +18,15 @@ public:
 
     void Init();
     // The line's key, never 0.
-    int DrawRay(Vec3 pFrom, Vec3 pDir, int pBoundesCount, LayerMask pLayerMask, ELaserLineType pType);
-    void ClearRay(int pGuid);
+    int DrawRay(Vec3 from, Vec3 dir, int bouncesCount, LayerMask layerMask, ELaserLineType type);
+    void ClearRay(int guid);
 
     // Where the way along this direction ends: at the first wall, or far away.
-    static RayHit GetPointInDir(Vec3 pFrom, Vec3 pDir, LayerMask pLayerMask);
+    static RayHit GetPointInDir(Vec3 from, Vec3 dir, LayerMask layerMask);
 
 private:
     void CreatePool(ELaserLineType type);
-    Line& GetTemplate(ELaserLineType pType) const;
+    Line& GetTemplate(ELaserLineType type) const;
     CLaserLineRenderer Make(ELaserLineType type) const;
     CLaserLineRenderer GetFree(ELaserLineType type);
 

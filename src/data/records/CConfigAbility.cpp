@@ -20,8 +20,8 @@ std::string CConfigAbility::Info() const {
                                              static_cast<int>(CConfigAbilities::Share(id) * 100 + 0.01f));
 }
 
-Sprite* CConfigAbility::GetSprite(int pOwnedCount) const {
+Sprite* CConfigAbility::GetSprite(int ownedCount) const {
     if (sprites.empty())
         return nullptr;
-    return sprites[std::min(static_cast<size_t>(std::max(pOwnedCount, 0)), sprites.size() - 1)].Get();
+    return sprites[std::min(static_cast<size_t>(std::max(ownedCount, 0)), sprites.size() - 1)].Get();
 }

@@ -15,8 +15,8 @@ class CConfigAbility final : public Record {
 public:
     std::string titleLangKey() const;
     std::string infoLangKey() const;
-    std::string Info() const;                 // in the player's language, with its number
-    Sprite* GetSprite(int pOwnedCount) const; // changes with the copies owned; none without any
+    std::string Info() const;                // in the player's language, with its number
+    Sprite* GetSprite(int ownedCount) const; // changes with the copies owned; none without any
 
     EAbilityId id = {};
     std::vector<Ref<Sprite>> sprites;

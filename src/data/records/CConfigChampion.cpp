@@ -31,6 +31,6 @@ static float AtLevel(float base, float increase, int level) {
     return base + increase * static_cast<float>(std::clamp(level, 0, 80));
 }
 
-float CConfigChampion::GetHPByLevel(int pLevel) const { return AtLevel(BaseHealth, HealthIncreaseByLevel, pLevel); }
+float CConfigChampion::GetHPByLevel(int level) const { return AtLevel(BaseHealth, HealthIncreaseByLevel, level); }
 
-float CConfigChampion::GetDamageByLevel(int pLevel) const { return AtLevel(BaseDamage, DamageIncreaseByLevel, pLevel); }
+float CConfigChampion::GetDamageByLevel(int level) const { return AtLevel(BaseDamage, DamageIncreaseByLevel, level); }

@@ -26,8 +26,8 @@ public:
 
     void OnBuild(BuildReport& report);
     // Levels count from 0 and end at 80.
-    float GetHPByLevel(int pLevel) const;
-    float GetDamageByLevel(int pLevel) const;
+    float GetHPByLevel(int level) const;
+    float GetDamageByLevel(int level) const;
 
     EChampionId Id = EChampionId::None;
     Ref<Sprite> Portrait;

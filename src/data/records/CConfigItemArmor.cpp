@@ -15,14 +15,14 @@ void CConfigItemArmor::OnBuild(BuildReport& report) {
         maxHealthIncreaseByLevel = maxHealth / 10;
 }
 
-float CConfigItemArmor::GetHealthByLevel(int pLevel) const {
-    float health = maxHealth + maxHealthIncreaseByLevel * HeldLevel(pLevel);
+float CConfigItemArmor::GetHealthByLevel(int level) const {
+    float health = maxHealth + maxHealthIncreaseByLevel * HeldLevel(level);
     if (!armorQualityLevel)
         return health;
     float bonus = CConfigGameValues::skills()[ESkillId::ArmorQuality].bonusValue;
     return health * (static_cast<float>(armorQualityLevel() + 1) * bonus + 1);
 }
 
-int CConfigItemArmor::GetPower(int pLevel) const {
-    return RoundHalfEven(GetHealthByLevel(pLevel) * 10 / C_POWER_BALANC_CONST) + GetPowerRarityBonus();
+int CConfigItemArmor::GetPower(int level) const {
+    return RoundHalfEven(GetHealthByLevel(level) * 10 / C_POWER_BALANC_CONST) + GetPowerRarityBonus();
 }

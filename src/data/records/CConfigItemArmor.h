@@ -11,8 +11,8 @@ class CConfigItemArmor final : public CConfigItemBase {
 public:
     static constexpr float C_POWER_BALANC_CONST = 25;
 
-    float GetHealthByLevel(int pLevel) const;
-    int GetPower(int pLevel) const override;
+    float GetHealthByLevel(int level) const;
+    int GetPower(int level) const override;
 
     void OnBuild(BuildReport& report);
 

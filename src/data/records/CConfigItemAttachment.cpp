@@ -12,10 +12,10 @@ void CConfigItemAttachment::OnBuild(BuildReport& report) {
         DamageIncreaseByLevel = std::max(Damage / 10, 1.0f); // less would read as nothing
 }
 
-float CConfigItemAttachment::GetDamageByLevel(int pLevel) const {
-    return Damage + DamageIncreaseByLevel * HeldLevel(pLevel);
+float CConfigItemAttachment::GetDamageByLevel(int level) const {
+    return Damage + DamageIncreaseByLevel * HeldLevel(level);
 }
 
-int CConfigItemAttachment::GetPower(int pLevel) const {
-    return RoundHalfEven(GetDamageByLevel(pLevel) * 10 / C_POWER_BALANC_CONST) + GetPowerRarityBonus();
+int CConfigItemAttachment::GetPower(int level) const {
+    return RoundHalfEven(GetDamageByLevel(level) * 10 / C_POWER_BALANC_CONST) + GetPowerRarityBonus();
 }

@@ -7,8 +7,8 @@ class CConfigItemAttachment final : public CConfigItemBase {
 public:
     static constexpr float C_POWER_BALANC_CONST = 20;
 
-    float GetDamageByLevel(int pLevel) const;
-    int GetPower(int pLevel) const override;
+    float GetDamageByLevel(int level) const;
+    int GetPower(int level) const override;
 
     void OnBuild(BuildReport& report);
 

@@ -33,22 +33,22 @@ const std::string& CConfigItemBase::DisplayName() const {
     return CTranslation::Instance()->GetText(Format("Item.{0}.DisplayName", static_cast<int>(itemId)));
 }
 
-int CConfigItemBase::GetPower(int pLevel) const { return pLevel; }
+int CConfigItemBase::GetPower(int level) const { return level; }
 
-int CConfigItemBase::PowerDifference(int pLevel1, int pLevel2) const { return GetPower(pLevel2) - GetPower(pLevel1); }
+int CConfigItemBase::PowerDifference(int level1, int level2) const { return GetPower(level2) - GetPower(level1); }
 
 int CConfigItemBase::GetPowerRarityBonus() const { return PowerOfRarity({0, 10, 20, 30, 40, 50, 60}); }
 
-int CConfigItemBase::PowerOfRarity(std::initializer_list<int> pPowers) const {
+int CConfigItemBase::PowerOfRarity(std::initializer_list<int> powers) const {
     ERarity rarity = CConfigGameValues::items().GetRarityItem(itemId);
     auto bits = static_cast<uint32_t>(rarity);
     auto place = static_cast<size_t>(std::countr_zero(bits));
-    if (std::has_single_bit(bits) && place < pPowers.size())
-        return pPowers.begin()[place];
+    if (std::has_single_bit(bits) && place < powers.size())
+        return powers.begin()[place];
     Log::Error(Format("Rarita {0} nemá definovaný bonus pro power !!", rarity), this);
     return 0;
 }
 
-float CConfigItemBase::HeldLevel(int pLevel) const {
-    return static_cast<float>(std::clamp(pLevel, 0, CConfigGameValues::items().GetMaxLevelItem(itemId)));
+float CConfigItemBase::HeldLevel(int level) const {
+    return static_cast<float>(std::clamp(level, 0, CConfigGameValues::items().GetMaxLevelItem(itemId)));
 }

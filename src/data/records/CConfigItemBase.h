@@ -15,8 +15,8 @@ public:
     const std::string& DisplayName() const;
 
     // The one number by which menus compare items. Levels count from 0.
-    virtual int GetPower(int pLevel) const;
-    int PowerDifference(int pLevel1, int pLevel2) const;
+    virtual int GetPower(int level) const;
+    int PowerDifference(int level1, int level2) const;
     int GetPowerRarityBonus() const;
 
     // What a row leaves out is named after the item: its picture and its model.
@@ -32,7 +32,7 @@ public:
 
 protected:
     // Within what the item can reach.
-    float HeldLevel(int pLevel) const;
+    float HeldLevel(int level) const;
     // Of the item's rarity, from common on.
-    int PowerOfRarity(std::initializer_list<int> pPowers) const;
+    int PowerOfRarity(std::initializer_list<int> powers) const;
 };

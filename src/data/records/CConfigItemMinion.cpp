@@ -21,13 +21,11 @@ void CConfigItemMinion::OnBuild(BuildReport& report) {
         damageIncreaseByLevel = damage / 10;
 }
 
-float CConfigItemMinion::GetDamageByLevel(int pLevel) const {
-    return damage + damageIncreaseByLevel * HeldLevel(pLevel);
-}
+float CConfigItemMinion::GetDamageByLevel(int level) const { return damage + damageIncreaseByLevel * HeldLevel(level); }
 
-float CConfigItemMinion::GetDPSByLevel(int pLevel) const { return GetDamageByLevel(pLevel) / attackSpeedInSecs; }
+float CConfigItemMinion::GetDPSByLevel(int level) const { return GetDamageByLevel(level) / attackSpeedInSecs; }
 
-int CConfigItemMinion::GetPower(int pLevel) const {
+int CConfigItemMinion::GetPower(int level) const {
     int bonus = GetPowerRarityBonus();
-    return pLevel * bonus / 10 + bonus * 2 + 10;
+    return level * bonus / 10 + bonus * 2 + 10;
 }

@@ -13,9 +13,9 @@ class CConfigItemMinion final : public CConfigItemBase {
 public:
     static constexpr float C_POWER_BALANC_CONST = 40;
 
-    float GetDamageByLevel(int pLevel) const;
-    float GetDPSByLevel(int pLevel) const;
-    int GetPower(int pLevel) const override;
+    float GetDamageByLevel(int level) const;
+    float GetDPSByLevel(int level) const;
+    int GetPower(int level) const override;
 
     void OnBuild(BuildReport& report);
 

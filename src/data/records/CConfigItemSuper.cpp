@@ -14,21 +14,21 @@ const std::string& CConfigItemSuper::Description() const {
     return CTranslation::Instance()->GetText(Format("Item.{0}.Description", static_cast<int>(itemId)));
 }
 
-float CConfigItemSuper::GetBonusValue(ESuperItemBonus pBonus, int pLevel) const {
-    return pBonus == bonus.id ? bonus.value + bonus.increaseByLevel * HeldLevel(pLevel) : 0;
+float CConfigItemSuper::GetBonusValue(ESuperItemBonus id, int level) const {
+    return id == bonus.id ? bonus.value + bonus.increaseByLevel * HeldLevel(level) : 0;
 }
 
-int CConfigItemSuper::GetPower(int pLevel) const {
+int CConfigItemSuper::GetPower(int level) const {
     int rarity = GetPowerRarityBonus();
-    return rarity + pLevel * rarity / 10;
+    return rarity + level * rarity / 10;
 }
 
-CConfigItemSuper::ERechargeSpeed CConfigItemSuper::ToRechargeSpeed(float pRechargeSpeed) {
-    if (pRechargeSpeed <= 5)
+CConfigItemSuper::ERechargeSpeed CConfigItemSuper::ToRechargeSpeed(float rechargeSpeed) {
+    if (rechargeSpeed <= 5)
         return ERechargeSpeed::Slow;
-    return pRechargeSpeed <= 10 ? ERechargeSpeed::Normal : ERechargeSpeed::Fast;
+    return rechargeSpeed <= 10 ? ERechargeSpeed::Normal : ERechargeSpeed::Fast;
 }
 
-const std::string& CConfigItemSuper::GetRechargeSpeedString(float pValue) {
-    return CTranslation::Instance()->GetText("Item.SuperItem.RechargeSpeed." + EnumName(ToRechargeSpeed(pValue)));
+const std::string& CConfigItemSuper::GetRechargeSpeedString(float value) {
+    return CTranslation::Instance()->GetText("Item.SuperItem.RechargeSpeed." + EnumName(ToRechargeSpeed(value)));
 }

@@ -18,10 +18,10 @@ public:
     };
 
     const std::string& Description() const;
-    float GetBonusValue(ESuperItemBonus pBonus, int pLevel) const;
-    int GetPower(int pLevel) const override;
-    static ERechargeSpeed ToRechargeSpeed(float pRechargeSpeed);
-    static const std::string& GetRechargeSpeedString(float pValue);
+    float GetBonusValue(ESuperItemBonus id, int level) const;
+    int GetPower(int level) const override;
+    static ERechargeSpeed ToRechargeSpeed(float rechargeSpeed);
+    static const std::string& GetRechargeSpeedString(float value);
 
     float rechargeSpeed = 0; // charges that a run brings, shared out over its rooms
     bool autoActivate = true;

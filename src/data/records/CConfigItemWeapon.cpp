@@ -33,30 +33,28 @@ void CConfigItemWeapon::OnBuild(BuildReport& report) {
         report.Error("nobody shoots faster than every 0.2 s: a rage that doubles its pace would do nothing", this);
 }
 
-float CConfigItemWeapon::GetDamageByLevel(int pLevel) const {
-    return damage + damageIncreaseByLevel * HeldLevel(pLevel);
-}
+float CConfigItemWeapon::GetDamageByLevel(int level) const { return damage + damageIncreaseByLevel * HeldLevel(level); }
 
 float CConfigItemWeapon::GetDamageForMaxLevel() const {
     return GetDamageByLevel(CConfigGameValues::items().GetMaxLevelItem(itemId));
 }
 
-float CConfigItemWeapon::GetDPSByLevel(int pLevel) const { return GetDamageByLevel(pLevel) / attackSpeed; }
+float CConfigItemWeapon::GetDPSByLevel(int level) const { return GetDamageByLevel(level) / attackSpeed; }
 
-float CConfigItemWeapon::GetChargeDuration(float pReloadSpeedModificator) const {
-    return reloadDuration / (2 * (2 - pReloadSpeedModificator));
+float CConfigItemWeapon::GetChargeDuration(float reloadSpeedModificator) const {
+    return reloadDuration / (2 * (2 - reloadSpeedModificator));
 }
 
-int CConfigItemWeapon::GetPower(int pLevel) const {
+int CConfigItemWeapon::GetPower(int level) const {
     int base = PowerOfRarity({30, 60, 120, 210, 360, 600});
-    int power = base + pLevel * base / 10;
+    int power = base + level * base / 10;
     if (CConfigGameValues::items().IsItemPremium(itemId))
         return static_cast<int>(static_cast<float>(power) * 1.2f);
     return power;
 }
 
-int CConfigItemWeapon::GetRealPower(int pLevel) const {
+int CConfigItemWeapon::GetRealPower(int level) const {
     float ammo = static_cast<float>(maxAmmo);
     float magazines = 600 / (attackSpeed * ammo + reloadDuration);
-    return RoundHalfEven(magazines * (GetDamageByLevel(pLevel) * ammo) / 250 * 0.25f);
+    return RoundHalfEven(magazines * (GetDamageByLevel(level) * ammo) / 250 * 0.25f);
 }

@@ -23,13 +23,13 @@ public:
     };
     static constexpr float C_POWER_BALANC_CONST = 4;
 
-    float GetDamageByLevel(int pLevel) const;
+    float GetDamageByLevel(int level) const;
     float GetDamageForMaxLevel() const;
-    float GetDPSByLevel(int pLevel) const;
+    float GetDPSByLevel(int level) const;
     // How long a plasma gun rests until it is charged. A run's gifts make the modificator smaller.
-    float GetChargeDuration(float pReloadSpeedModificator = 1) const;
-    int GetPower(int pLevel) const override;
-    int GetRealPower(int pLevel) const; // magazines and reloads counted in
+    float GetChargeDuration(float reloadSpeedModificator = 1) const;
+    int GetPower(int level) const override;
+    int GetRealPower(int level) const; // magazines and reloads counted in
 
     void OnBuild(BuildReport& report);
 

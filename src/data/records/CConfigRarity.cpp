@@ -9,9 +9,9 @@ DESCRIBE(CConfigRarity, Record)
            material2D, ChanceBarFill)
 END
 
-void CConfigRarity::ModifyFontMaterial(Text& pText, ERarity pRarity) {
-    if (const CConfigRarity* rarity = CResources::GetRarity(pRarity))
-        rarity->ModifyFontMaterial(pText);
+void CConfigRarity::ModifyFontMaterial(Text& text, ERarity id) {
+    if (const CConfigRarity* rarity = CResources::GetRarity(id))
+        rarity->ModifyFontMaterial(text);
 }
 
-void CConfigRarity::ModifyFontMaterial(Text& pText) const { pText.SetUnderlay(SecondaryColor); }
+void CConfigRarity::ModifyFontMaterial(Text& text) const { text.SetUnderlay(SecondaryColor); }

@@ -12,8 +12,8 @@ class CConfigRarity final : public Record {
     DESCRIBED(CConfigRarity)
 
 public:
-    static void ModifyFontMaterial(Text& pText, ERarity pRarity);
-    void ModifyFontMaterial(Text& pText) const;
+    static void ModifyFontMaterial(Text& text, ERarity id);
+    void ModifyFontMaterial(Text& text) const;
 
     ERarity Id = ERarity::None;
     Color PrimaryColor;

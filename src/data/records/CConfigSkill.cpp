@@ -12,9 +12,9 @@ std::string CConfigSkill::NameLangKey() const { return Format("Skill.{0}.Name", 
 
 std::string CConfigSkill::DescriptionLangKey() const { return Format("Skill.{0}.Desc", static_cast<int>(id)); }
 
-std::string CConfigSkill::Stats(int pLevel) const {
+std::string CConfigSkill::Stats(int level) const {
     float bonus = CConfigGameValues::skills()[id].bonusValue;
-    float levels = static_cast<float>(pLevel + 1);
+    float levels = static_cast<float>(level + 1);
     switch (bonusDisplayType) {
     case EBonusDisplayType::Percent:
         return ToText(bonus * 100 * levels, "0.##") + "%";

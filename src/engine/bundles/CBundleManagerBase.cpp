@@ -160,7 +160,7 @@ int64_t CBundleManagerBase::GetBundleSizeExceptLoaded(const std::vector<int>& id
 }
 
 std::shared_ptr<CBundleRequest> CBundleManagerBase::LoadBundles(const std::vector<int>& ids,
-                                                                bool pSimultaneousDownload) {
+                                                                bool simultaneousDownload) {
     auto request = std::make_shared<CBundleRequest>();
     if (AreBundlesLoaded(ids))
         return request;
@@ -183,13 +183,13 @@ std::shared_ptr<CBundleRequest> CBundleManagerBase::LoadBundles(const std::vecto
             toDownload.push_back(loader);
     }
     request->Init(std::move(toLoad), std::move(toDownload), this);
-    StartRoutine(DownloadBundles(request, pSimultaneousDownload));
+    StartRoutine(DownloadBundles(request, simultaneousDownload));
     return request;
 }
 
-Routine CBundleManagerBase::DownloadBundles(std::shared_ptr<CBundleRequest> request, bool pSimultaneousDownload) {
+Routine CBundleManagerBase::DownloadBundles(std::shared_ptr<CBundleRequest> request, bool simultaneousDownload) {
     for (auto& loader : request->BundlesToLoad)
-        if (pSimultaneousDownload)
+        if (simultaneousDownload)
             co_await CLoadingBundleBase::DownloadOrPrepareBundleAsync(loader);
         else
             StartRoutine(CLoadingBundleBase::DownloadOrPrepareBundleAsync(loader));

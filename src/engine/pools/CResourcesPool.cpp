@@ -4,9 +4,9 @@
 #include "platform/text/Text.h"
 #include <algorithm>
 
-CResourcesPool::CResourcesPool(CPoolIdBase* pTemplate, Transform* parentSingleton, const EnumType* enumType, int poolId,
+CResourcesPool::CResourcesPool(CPoolIdBase* original, Transform* parentSingleton, const EnumType* enumType, int poolId,
                                bool debugMode)
-    : Template(pTemplate), initialCacheSize(pTemplate->GetPoolSize()), debugMode(debugMode) {
+    : Template(original), initialCacheSize(original->GetPoolSize()), debugMode(debugMode) {
     std::string name = enumType ? enumType->NameOf(poolId) : ToText(poolId);
     ParentObject = &SceneObject::Create(name, parentSingleton).GetTransform();
     if (initialCacheSize > 0)

@@ -4,7 +4,7 @@
 // The copies of one template. The copy that came back first goes out first; when none is free, one more is made.
 class CResourcesPool {
 public:
-    CResourcesPool(CPoolIdBase* pTemplate, Transform* parentSingleton, const EnumType* enumType, int poolId,
+    CResourcesPool(CPoolIdBase* original, Transform* parentSingleton, const EnumType* enumType, int poolId,
                    bool debugMode);
 
     void CreateResources(int count);

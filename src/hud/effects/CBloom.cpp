@@ -36,18 +36,18 @@ Size CBloom::FirstLevel(Size source) const {
     return {static_cast<int>(std::nearbyint(width * part)), static_cast<int>(std::nearbyint(height * part))};
 }
 
-void CBloom::Apply(CPostProcessController&, RenderTexture* pSource, RenderTexture* pTarget, Material&) {
+void CBloom::Apply(CPostProcessController&, RenderTexture* source, RenderTexture* target, Material&) {
     Release(bloomTex);
     if (debugExtractPass)
-        return CPostProcessController::Blit(pSource, pTarget, *bloomMaterial, Extract, true);
-    int smallest = Shrink(pSource);
+        return CPostProcessController::Blit(source, target, *bloomMaterial, Extract, true);
+    int smallest = Shrink(source);
     if (debugDownsamplePass) {
-        CPostProcessController::Blit(textures[static_cast<size_t>(smallest)].Get(), pTarget, DebugMat(), 0, false);
+        CPostProcessController::Blit(textures[static_cast<size_t>(smallest)].Get(), target, DebugMat(), 0, false);
         return Teardown();
     }
     bloomTex = Grow(smallest);
     if (debugBloomPass)
-        CPostProcessController::Blit(bloomTex.Get(), pTarget, DebugMat(), 0, true);
+        CPostProcessController::Blit(bloomTex.Get(), target, DebugMat(), 0, true);
 }
 
 int CBloom::Shrink(RenderTexture* source) {

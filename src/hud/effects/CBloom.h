@@ -21,7 +21,7 @@ public:
 
     bool RenderBloomInSeparatePass() const { return renderBloomInSeparatePass; }
     float Intensity() const { return intensity; }
-    void SetIntensity(float pValue) { intensity = pValue; }
+    void SetIntensity(float value) { intensity = value; }
     const std::string& EmissiveOnlyOpaqueShader() const { return emissiveOnlyOpaqueShader; }
     void SetEmissiveOnlyOpaqueShader(std::string_view shader) { emissiveOnlyOpaqueShader = shader; }
     bool ResouresValid() const { return bloomMaterial != nullptr; }
@@ -32,8 +32,8 @@ public:
 
     bool Debug() const override { return debugExtractPass || debugDownsamplePass || debugBloomPass; }
     void Init() override;
-    void Apply(CPostProcessController& pPostProcess, RenderTexture* pSource, RenderTexture* pTarget,
-               Material& pComposeMat) override;
+    void Apply(CPostProcessController& postProcess, RenderTexture* source, RenderTexture* target,
+               Material& composeMat) override;
     void Teardown() override;
 
 private:

@@ -12,12 +12,12 @@ class CPostProcessBase : public Record {
 
 public:
     bool Enabled() const { return enabled; }
-    void SetEnabled(bool pState) { enabled = pState; }
+    void SetEnabled(bool state) { enabled = state; }
 
     virtual bool Debug() const { return false; } // shows how it works, in place of the picture
     virtual void Init() {}
-    virtual void Apply(CPostProcessController& pPostProcess, RenderTexture* pSource, RenderTexture* pTarget,
-                       Material& pComposeMat) = 0;
+    virtual void Apply(CPostProcessController& postProcess, RenderTexture* source, RenderTexture* target,
+                       Material& composeMat) = 0;
     virtual void Teardown() {}
 
 protected:

@@ -25,13 +25,13 @@ void CPostProcessController::Init() {
     SetActive(false);
 }
 
-void CPostProcessController::Init(RenderTexture* pOverrideInput, RenderTexture* pOverrideOutput) {
+void CPostProcessController::Init(RenderTexture* overrideInput, RenderTexture* overrideOutput) {
     BaseInit();
     if (!isInited)
         return;
-    inputRenderTexture = pOverrideInput;
-    outputRenderTexture = pOverrideOutput;
-    cam->SetTarget(pOverrideInput);
+    inputRenderTexture = overrideInput;
+    outputRenderTexture = overrideOutput;
+    cam->SetTarget(overrideInput);
     isStale = true;
 }
 
@@ -46,12 +46,12 @@ bool CPostProcessController::BaseInit() {
     return isInited = true;
 }
 
-void CPostProcessController::CopySettings(CBloom* pBloom, int pComposePass, bool pDebugComposeMat,
-                                          bool pDoFinalCompose) {
-    bloom = pBloom;
-    composePass = pComposePass;
-    debugComposeMat = pDebugComposeMat;
-    doFinalCompose = pDoFinalCompose;
+void CPostProcessController::CopySettings(CBloom* newBloom, int newComposePass, bool newDebugComposeMat,
+                                          bool newDoFinalCompose) {
+    bloom = newBloom;
+    composePass = newComposePass;
+    debugComposeMat = newDebugComposeMat;
+    doFinalCompose = newDoFinalCompose;
     if (isInited) {
         bloom->Init();
         allProcesses = {bloom.Get()};
@@ -60,11 +60,11 @@ void CPostProcessController::CopySettings(CBloom* pBloom, int pComposePass, bool
 
 void CPostProcessController::RefreshRt() { CrateNewRt(&CSettings::Global()); }
 
-void CPostProcessController::CrateNewRt(CSettingsDataGlobal* pSettings) {
+void CPostProcessController::CrateNewRt(CSettingsDataGlobal* settings) {
     ReleaseRt();
-    Vec2 size = pSettings->ScreenSize();
+    Vec2 size = settings->ScreenSize();
     int width = static_cast<int>(size.x), height = static_cast<int>(size.y);
-    bool isLow = pSettings->Quality() <= EQuality::Low;
+    bool isLow = settings->Quality() <= EQuality::Low;
     bloom->SetEnabled(!isLow);
     outputRenderTexture = RenderTexture::Take(width, height, 0, 1, false, "PostProcessOutput");
     inputRenderTexture = RenderTexture::Take(width, height, 24, isLow ? 1 : 4, false, "PostProcessInput");
@@ -111,37 +111,37 @@ void CPostProcessController::DrawPicture() {
     ApplyPostprocess(inputRenderTexture.Get(), outputRenderTexture.Get());
 }
 
-void CPostProcessController::RenderCamWithoutUi(Camera& pCam) { pCam.Draw(); } // no camera draws the interface
+void CPostProcessController::RenderCamWithoutUi(Camera& cam) { cam.Draw(); } // no camera draws the interface
 
-void CPostProcessController::ApplyPostprocess(RenderTexture* pSource, RenderTexture* pTarget) {
+void CPostProcessController::ApplyPostprocess(RenderTexture* source, RenderTexture* target) {
     for (CPostProcessBase* process : allProcesses)
         if (process->Debug())
-            return process->Apply(*this, pSource, pTarget, *composeMaterial);
+            return process->Apply(*this, source, target, *composeMaterial);
     if (bloom->Enabled() && !bloom->RenderBloomInSeparatePass())
-        bloom->Apply(*this, pSource, pTarget, *composeMaterial);
+        bloom->Apply(*this, source, target, *composeMaterial);
     if (!doFinalCompose)
         return;
     composeMaterial->SetKeyword("_BLOOM", true);
     composeMaterial->Set(CBloom::CBloomParams::IntensityHash, bloom->Intensity());
     composeMaterial->Set(CBloom::CBloomParams::BloomTex, static_cast<Texture*>(BloomTexture()));
-    Blit(pSource, pTarget, *composeMaterial, composePass, true);
+    Blit(source, target, *composeMaterial, composePass, true);
 }
 
 // --- Drawing over a whole picture ------------------------------------------------------------------------------------
 
-void CPostProcessController::Blit(RenderTexture* pSource, RenderTexture* pDestination, Material& pMaterial,
-                                  int pMaterialPass, bool pClearTarget) {
-    SetActiveRenderTextureAndClear(pDestination, pClearTarget);
-    DrawFullscreenQuad(pSource, pMaterial, pMaterialPass);
+void CPostProcessController::Blit(RenderTexture* source, RenderTexture* destination, Material& material,
+                                  int materialPass, bool clearTarget) {
+    SetActiveRenderTextureAndClear(destination, clearTarget);
+    DrawFullscreenQuad(source, material, materialPass);
 }
 
-void CPostProcessController::SetActiveRenderTextureAndClear(RenderTexture* pDestination, bool pClearTarget) {
-    Render::SetTarget(pDestination, pClearTarget ? std::optional(Color::black) : std::nullopt);
+void CPostProcessController::SetActiveRenderTextureAndClear(RenderTexture* destination, bool clearTarget) {
+    Render::SetTarget(destination, clearTarget ? std::optional(Color::black) : std::nullopt);
 }
 
-void CPostProcessController::DrawFullscreenQuad(RenderTexture* pSource, Material& pMaterial, int pMaterialPass) {
-    pMaterial.Set(Uniforms::MainTex, static_cast<Texture*>(pSource));
-    Render::DrawMesh(FullscreenQuad(), pMaterial, pMaterialPass, Mat4{});
+void CPostProcessController::DrawFullscreenQuad(RenderTexture* source, Material& material, int materialPass) {
+    material.Set(Uniforms::MainTex, static_cast<Texture*>(source));
+    Render::DrawMesh(FullscreenQuad(), material, materialPass, Mat4{});
 }
 
 // Made once, in the coordinates of the picture itself.

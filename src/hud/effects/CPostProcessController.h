@@ -25,13 +25,13 @@ public:
     ~CPostProcessController() override;
 
     void Init(); // for a run: with pictures as large as the quality allows, and at rest until SetActive
-    void Init(RenderTexture* pOverrideInput, RenderTexture* pOverrideOutput);
-    void SetActive(bool pState) { SetEnabled(pState); }
-    void CopySettings(CBloom* pBloom, int pComposePass, bool pDebugComposeMat, bool pDoFinalCompose);
+    void Init(RenderTexture* overrideInput, RenderTexture* overrideOutput);
+    void SetActive(bool state) { SetEnabled(state); }
+    void CopySettings(CBloom* newBloom, int newComposePass, bool newDebugComposeMat, bool newDoFinalCompose);
     void RefreshRt();
     void DrawPicture(); // in each frame by itself; a view that needs fewer leaves it inactive and calls this
-    void ApplyPostprocess(RenderTexture* pSource, RenderTexture* pTarget);
-    void RenderCamWithoutUi(Camera& pCam);
+    void ApplyPostprocess(RenderTexture* source, RenderTexture* target);
+    void RenderCamWithoutUi(Camera& cam);
 
     CBloom* Bloom() const { return bloom.Get(); }
     RenderTexture* BloomTexture() const { return bloom ? bloom->BloomTex() : nullptr; }
@@ -42,10 +42,10 @@ public:
     CEvent<RenderTexture*> OnNewRtCreated; // with the output
 
     // Without a destination they draw onto the screen.
-    static void Blit(RenderTexture* pSource, RenderTexture* pDestination, Material& pMaterial, int pMaterialPass,
-                     bool pClearTarget);
-    static void SetActiveRenderTextureAndClear(RenderTexture* pDestination, bool pClearTarget);
-    static void DrawFullscreenQuad(RenderTexture* pSource, Material& pMaterial, int pMaterialPass);
+    static void Blit(RenderTexture* source, RenderTexture* destination, Material& material, int materialPass,
+                     bool clearTarget);
+    static void SetActiveRenderTextureAndClear(RenderTexture* destination, bool clearTarget);
+    static void DrawFullscreenQuad(RenderTexture* source, Material& material, int materialPass);
 
 protected:
     void OnLateUpdate() override { DrawPicture(); }
@@ -54,7 +54,7 @@ protected:
 private:
     static Mesh& FullscreenQuad();
     bool BaseInit();
-    void CrateNewRt(CSettingsDataGlobal* pSettings);
+    void CrateNewRt(CSettingsDataGlobal* settings);
     void ReleaseRt();
 
     // authored

@@ -54,8 +54,8 @@ bool CSimlyColorGrade::IsSeen(const Mat4& grade) {
     return !std::ranges::equal(grade.m, none.m, [](float a, float b) { return std::abs(a - b) < step; });
 }
 
-void CSimlyColorGrade::RenderInto(RenderTexture* pSource, RenderTexture* pDestination, const Mat4& grade) {
+void CSimlyColorGrade::RenderInto(RenderTexture* source, RenderTexture* destination, const Mat4& grade) {
     static auto& material = *new Material("Hidden/ColorCorrection");
     material.Set(Hash("_ColorMatrix"), Transposed(grade));
-    CPostProcessController::Blit(pSource, pDestination, material, 0, true);
+    CPostProcessController::Blit(source, destination, material, 0, true);
 }

@@ -21,5 +21,5 @@ public:
     // Offsets first, then saturation, contrast and brightness.
     static Mat4 MatrixOf(const CSimpyColorGradeSettings& settings);
     static bool IsSeen(const Mat4& grade); // whether it changes any colour by a step that the screen can show
-    static void RenderInto(RenderTexture* pSource, RenderTexture* pDestination, const Mat4& grade);
+    static void RenderInto(RenderTexture* source, RenderTexture* destination, const Mat4& grade);
 };

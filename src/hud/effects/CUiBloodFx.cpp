@@ -40,16 +40,16 @@ void CUiBloodFx::FillPicture() {
     material->Set(CBloodFxShaderValues::ratio, size.y / size.x);
 }
 
-void CUiBloodFx::Init(CGameController& pGm) {
-    pGm.PlayerReference().AddOnPlayerInitialSpawn([this](CPlayer& player) {
+void CUiBloodFx::Init(CGameController& gm) {
+    gm.PlayerReference().AddOnPlayerInitialSpawn([this](CPlayer& player) {
         player.AgentActionHandler.OnAgentAction.Add(Bind<&CUiBloodFx::OnAgentAction>(this));
     });
     SetActive(false);
 }
 
-void CUiBloodFx::SetActive(bool pState) {
-    renderer->SetEnabled(pState);
-    SetEnabled(pState);
+void CUiBloodFx::SetActive(bool state) {
+    renderer->SetEnabled(state);
+    SetEnabled(state);
 }
 
 void CUiBloodFx::OnAgentAction(CAgentAction& action) {
@@ -70,22 +70,22 @@ void CUiBloodFx::OnAgentAction(CAgentAction& action) {
     }
 }
 
-void CUiBloodFx::AddAlphaImpulse(float pImpulse) {
-    if (pImpulse <= 0)
+void CUiBloodFx::AddAlphaImpulse(float impulse) {
+    if (impulse <= 0)
         return;
-    alpha = Clamp01(alpha + pImpulse / maxImpulse);
+    alpha = Clamp01(alpha + impulse / maxImpulse);
     if (!renderer->IsEnabled())
         SetActive(true);
 }
 
-void CUiBloodFx::SetLowHp(bool pState) {
-    if (!pState)
+void CUiBloodFx::SetLowHp(bool state) {
+    if (!state)
         lowhpPulseStartTime.reset();
     else if (!lowhpPulseStartTime)
         lowhpPulseStartTime = Time::SinceLevelLoad();
-    if (pState && !renderer->IsEnabled()) // health can also run low without a blow
+    if (state && !renderer->IsEnabled()) // health can also run low without a blow
         SetActive(true);
-    OnLowHealth(pState);
+    OnLowHealth(state);
 }
 
 void CUiBloodFx::OnUpdate() {

@@ -16,10 +16,10 @@ class CUiBloodFx final : public CExtendedBehaviour {
 public:
     static constexpr float LOW_HP_THRESHOLD = 0.3f;
 
-    void Init(CGameController& pGm);
-    void AddAlphaImpulse(float pImpulse);
-    void SetLowHp(bool pState);
-    void SetActive(bool pState);
+    void Init(CGameController& gm);
+    void AddAlphaImpulse(float impulse);
+    void SetLowHp(bool state);
+    void SetActive(bool state);
     float TotalAlpha() const; // 0: clear, 1: as red as it gets
 
     Listeners<bool> OnLowHealth;

@@ -13,24 +13,24 @@ constexpr uint32_t closingSound = 398988065, openingSound = 999561795;
 
 void UiRoomChangeBlend::Init() { SetActiveCanvas(false); }
 bool UiRoomChangeBlend::IsActive() const { return canvas->IsEnabled(); }
-void UiRoomChangeBlend::SetActiveCanvas(bool pState) { canvas->SetEnabled(pState); }
+void UiRoomChangeBlend::SetActiveCanvas(bool state) { canvas->SetEnabled(state); }
 
 float UiRoomChangeBlend::TotalHeight() const {
     return gradientImage->GetRect().height + fullscreenBlackImage->GetRect().height;
 }
 
-void UiRoomChangeBlend::SetPos(float pPercentagePos) {
-    occluderImageHolder->SetPlace(Vec2{0, 2 * TotalHeight() * pPercentagePos});
+void UiRoomChangeBlend::SetPos(float percentagePos) {
+    occluderImageHolder->SetPlace(Vec2{0, 2 * TotalHeight() * percentagePos});
 }
 
-void UiRoomChangeBlend::DoBlendIn(float pBlendDuration, std::function<void()> pOnFullBlend) {
+void UiRoomChangeBlend::DoBlendIn(float blendDuration, std::function<void()> onFullBlend) {
     StopRoutine(currentBlend);
-    currentBlend = StartRoutine(BlendIn(pBlendDuration, std::move(pOnFullBlend)));
+    currentBlend = StartRoutine(BlendIn(blendDuration, std::move(onFullBlend)));
 }
 
-void UiRoomChangeBlend::DoBlendOut(float pBlendDuration, std::function<void()> pOnComplete) {
+void UiRoomChangeBlend::DoBlendOut(float blendDuration, std::function<void()> onComplete) {
     StopRoutine(currentBlend);
-    RoutineHandle begun = StartRoutine(BlendOut(pBlendDuration, std::move(pOnComplete)));
+    RoutineHandle begun = StartRoutine(BlendOut(blendDuration, std::move(onComplete)));
     if (begun.IsRunning()) // else whoever was told may have begun the next one
         currentBlend = begun;
 }

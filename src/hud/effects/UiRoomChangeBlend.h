@@ -11,11 +11,11 @@ class UiRoomChangeBlend final : public CExtendedBehaviourBase {
 
 public:
     void Init();
-    void DoBlendIn(float pBlendDuration, std::function<void()> pOnFullBlend = nullptr);
-    void DoBlendOut(float pBlendDuration, std::function<void()> pOnComplete = nullptr);
+    void DoBlendIn(float blendDuration, std::function<void()> onFullBlend = nullptr);
+    void DoBlendOut(float blendDuration, std::function<void()> onComplete = nullptr);
     bool IsActive() const;
-    void SetActiveCanvas(bool pState);
-    void SetPos(float pPercentagePos); // 1: above the screen, 0: covers it, -1: below it
+    void SetActiveCanvas(bool state);
+    void SetPos(float percentagePos); // 1: above the screen, 0: covers it, -1: below it
     float TotalHeight() const;
 
 private:

@@ -27,13 +27,13 @@ constexpr uint32_t tickSound = 750485264;
 constexpr float settling = 6; // how fast the card in the frame comes to its middle
 } // namespace
 
-CMenuBase& CUiMenuAirDrop::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CUiMenuAirDrop::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     constexpr int count = CRoomEncounterAirDrop::AIRDROP_ELEMENTS_COUNT;
     for (int i = 0; i < count; i++)
         airDropAbilities.emplace_back(Instantiate(elementTemplate.Get(), elementTemplate->GetTransform().Parent()));
     strip = DropStrip(count, elementTemplate->CachedRectTransform()->GetRect().width);
     elementTemplate->GetObject().SetActive(false);
-    return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+    return CMenuIngameBase::Init(manager, isResourceMenu);
 }
 
 void CUiMenuAirDrop::InitOpening(EAbilityDropSource source, std::function<void()> dismiss) {

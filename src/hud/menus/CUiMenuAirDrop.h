@@ -16,7 +16,7 @@ public:
     static constexpr float PASSIVE_SPINNING_SPEED = 45, ANIM_CURVE_MULTIPLIER = 2000; // of the canvas, each second
     static constexpr float SPIN_TIME = 4;
 
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
     void InitOpening(EAbilityDropSource source, std::function<void()> dismiss);
     EMenuResult CanCloseByEscape() override;
     void OnButtonBackClick();

@@ -15,9 +15,9 @@ DESCRIBE(CUiMenuAirDropInfo, CMenuIngameBase)
     HANDLERS(OnButtonBackClick)
 END
 
-CMenuBase& CUiMenuAirDropInfo::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CUiMenuAirDropInfo::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     elementInfoTemplate->GetObject().SetActive(false);
-    return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+    return CMenuIngameBase::Init(manager, isResourceMenu);
 }
 
 // Drawn when somebody asks: a run that goes on from a save has the same draws behind it.

@@ -8,7 +8,7 @@ class CUiMenuAirDropInfo final : public CMenuIngameBase {
     DESCRIBED(CUiMenuAirDropInfo)
 
 public:
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
     void OnButtonBackClick() { QueuCloseThisMenu(); }
 
 protected:

@@ -17,9 +17,9 @@ DESCRIBE(CUiMenuDeadPrepper, CMenuIngameBase)
     HANDLERS(OnConfirmButtonClick)
 END
 
-CMenuBase& CUiMenuDeadPrepper::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CUiMenuDeadPrepper::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     elementTemplate->GetObject().SetActive(false);
-    return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+    return CMenuIngameBase::Init(manager, isResourceMenu);
 }
 
 void CUiMenuDeadPrepper::InitOpening(std::function<void()> dismiss) {

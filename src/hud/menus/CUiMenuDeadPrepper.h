@@ -13,7 +13,7 @@ public:
     static constexpr int DEAD_PREPPER_ELEMENTS_COUNT = 9;
     static constexpr size_t toTake = 3;
 
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
     void InitOpening(std::function<void()> dismiss);
     EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
     bool OnElementClick(CUiMenuDeadPrepperElementBase& card); // false: enough are chosen

@@ -83,7 +83,7 @@ void CUiMenuEndingScreenBase::CEndingScreenBoost::SetTextValue(int value) const 
 
 // --- Opening and closing ---------------------------------------------------------------------------------------------
 
-CMenuBase& CUiMenuEndingScreenBase::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CUiMenuEndingScreenBase::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     using Self = CUiMenuEndingScreenBase;
     CButtonDebugger::OnClickAddListener(goToMenuButton.Get(), Bind<&Self::OnMenuButtonClick>(this));
     CButtonDebugger::OnClickAddListener(doubleRewardCoinsButton.Get(),
@@ -96,7 +96,7 @@ CMenuBase& CUiMenuEndingScreenBase::Init(CMenuManagerBase& pManager, bool pIsRes
     secondOffer = {doubleRewardScrapButton, doubleRewardScrapOrXpPulseTween};
     multipleRewardForAdTextCoins->SetText("3x");
     multipleRewardForAdTextScrap->SetText("2x");
-    return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+    return CMenuIngameBase::Init(manager, isResourceMenu);
 }
 
 // An ad that never reported back must not block its button for ever.

@@ -27,7 +27,7 @@ public:
 
     EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
     EMenuResult CanClose() override { return EMenuResult::Denied; } // the only way leads home
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
     int GetSilver() const;
     int GetBaseScrap() const;

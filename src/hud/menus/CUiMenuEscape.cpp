@@ -60,13 +60,13 @@ EMenuResult CUiMenuEscape::CanCloseByEscape() {
 
 // --- Once a mission --------------------------------------------------------------------------------------------------
 
-CMenuBase& CUiMenuEscape::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CUiMenuEscape::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     InitRows();
     InitBoosters();
     abilityTemplate->GetObject().SetActive(false);
     abilitiesList->Init();
     sheetSize = RectTransform::Of(sheet.Get())->GetSize();
-    return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+    return CMenuIngameBase::Init(manager, isResourceMenu);
 }
 
 static bool Charges(const CConfigItemWeapon* weapon) {

@@ -35,7 +35,7 @@ public:
 
     EMenuResult CanOpen() override;
     EMenuResult CanCloseByEscape() override;
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
     void button_Settings();
     void button_BackToGame();

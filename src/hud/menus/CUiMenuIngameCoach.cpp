@@ -63,11 +63,11 @@ std::string GetBonusValueText(ECoachRewardType type, const CPlayerInfo& run) {
 }
 } // namespace
 
-CMenuBase& CUiMenuIngameCoach::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CUiMenuIngameCoach::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     idleLoopAnim->SetEnabled(false);
     buyForCurrencyText->SetText(ToText(price));
     sale.Init(*this, price, {buyForCurrencyButton.Get(), &buttons, &training}, [this] { OnCoachAbilityBought(); });
-    return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+    return CMenuIngameBase::Init(manager, isResourceMenu);
 }
 
 void CUiMenuIngameCoach::InitOpening(ECoachRewardType newReward, std::function<void()> dismiss) {

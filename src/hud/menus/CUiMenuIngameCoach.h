@@ -23,7 +23,7 @@ public:
         Ref<Sprite> icon;
     };
 
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
     void InitOpening(ECoachRewardType newReward, std::function<void()> dismiss);
     EMenuResult CanCloseByEscape() override;
     void button_Close();

@@ -12,7 +12,7 @@ END
 
 constexpr uint32_t openSound = 533479352;
 
-CMenuBase& CUiMenuIngameGift::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CUiMenuIngameGift::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     for (auto& row : abilityRows) {
         row = Instantiate(abilityRowTemplate.Get(), abilityRowParent.Get());
         row->InitRow(*this, [this] { OnRowClicked(); });
@@ -22,7 +22,7 @@ CMenuBase& CUiMenuIngameGift::Init(CMenuManagerBase& pManager, bool pIsResourceM
     abilityRows.back()->GetTransform().SetLast();
     abilityRowTemplate->SetActive(false);
     idleAnim->SetEnabled(false);
-    return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+    return CMenuIngameBase::Init(manager, isResourceMenu);
 }
 
 void CUiMenuIngameGift::InitOpening(EAbilityId ability, std::vector<EAbilityId> otherPossibleAbilities,

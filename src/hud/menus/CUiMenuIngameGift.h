@@ -13,7 +13,7 @@ public:
     void InitOpening(EAbilityId ability, std::vector<EAbilityId> otherPossibleAbilities,
                      std::function<void(EAbilityId)> chosen);
     EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
     void SelectAbility(EAbilityId ability);
     void OnRowClicked();
 

@@ -34,7 +34,7 @@ constexpr uint32_t openSound = 1394725359;
 constexpr int reshufflePrice = CAccountRules::reshufflePrice;
 constexpr int newcomersGames = 4; // in the first chapter, which offer more of the best
 
-CMenuBase& CUiMenuLevelUp::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CUiMenuLevelUp::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     for (auto& row : abilityRows) {
         row = Instantiate(abilityRowTemplate.Get(), abilityRowTemplate->GetTransform().Parent());
         row->InitRow(*this, [this] { OnRowClicked(); });
@@ -43,7 +43,7 @@ CMenuBase& CUiMenuLevelUp::Init(CMenuManagerBase& pManager, bool pIsResourceMenu
     buyForCurrencyText->SetText(ToText(reshufflePrice));
     sale.Init(*this, reshufflePrice, {buyForCurrencyButton.Get(), &buttons, &reshuffle},
               [this] { OnReshuffleBought(); });
-    return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+    return CMenuIngameBase::Init(manager, isResourceMenu);
 }
 
 void CUiMenuLevelUp::InitOpening(int level, std::function<void(EAbilityId)> chosen, EAbilitySource source,

@@ -27,7 +27,7 @@ public:
     void InitOpening(int level, std::function<void(EAbilityId)> chosen, EAbilitySource source,
                      EAbilityDropSource dropSource, int rowsCount);
     EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
     void SelectAbility(EAbilityId ability);
     void OnRowClicked();

@@ -39,11 +39,11 @@ constexpr float coinsArrive = 0.45f;
 
 // --- What lies on the wheel ------------------------------------------------------------------------------------------
 
-void CUiMenuLuckyWheel::CElementsPool::Init(CUiMenuLuckyWheelElementBase& pTemplate, int preloaded) {
-    elementTemplate = &pTemplate;
+void CUiMenuLuckyWheel::CElementsPool::Init(CUiMenuLuckyWheelElementBase& original, int preloaded) {
+    elementTemplate = &original;
     for (int i = 0; i < preloaded; i++)
-        Return(Instantiate(&pTemplate, pTemplate.GetTransform().Parent()));
-    pTemplate.GetObject().SetActive(false);
+        Return(Instantiate(&original, original.GetTransform().Parent()));
+    original.GetObject().SetActive(false);
 }
 
 CUiMenuLuckyWheelElementBase* CUiMenuLuckyWheel::CElementsPool::Get() {
@@ -58,30 +58,30 @@ CUiMenuLuckyWheelElementBase* CUiMenuLuckyWheel::CElementsPool::Get() {
     return element;
 }
 
-void CUiMenuLuckyWheel::CElementsPool::Return(CUiMenuLuckyWheelElementBase* pElement) {
-    pElement->GetObject().SetActive(false);
-    queue.emplace_back(pElement);
+void CUiMenuLuckyWheel::CElementsPool::Return(CUiMenuLuckyWheelElementBase* element) {
+    element->GetObject().SetActive(false);
+    queue.emplace_back(element);
 }
 
-CMenuBase& CUiMenuLuckyWheel::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CUiMenuLuckyWheel::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     currenciesPool.Init(*currencyElementTemplate, 5);
     abilitiesPool.Init(*abilityElementTemplate, 3);
     sheetHardCurrency->Init();
     sheetSoftCurrency->Init();
-    return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+    return CMenuIngameBase::Init(manager, isResourceMenu);
 }
 
-void CUiMenuLuckyWheel::InitWheel(std::vector<SLuckyWheelReward> pRewards, std::function<void()> pOnCoplete,
-                                  bool pTurnWheel, bool isReroll) {
-    onCompleted = std::move(pOnCoplete);
+void CUiMenuLuckyWheel::InitWheel(std::vector<SLuckyWheelReward> newRewards, std::function<void()> onComplete,
+                                  bool turnWheel, bool isReroll) {
+    onCompleted = std::move(onComplete);
     Reset();
-    rewards = std::move(pRewards);
+    rewards = std::move(newRewards);
     for (SLuckyWheelReward& reward : rewards)
         if (reward.softCurrency)
             reward.softCurrency =
                 CConfigStaticBasicValues::GetBalancedSoftCurrency(Level().ChapterId(), *reward.softCurrency);
     GenerateContent(isReroll);
-    turnsWhenOpen = pTurnWheel && rewardElement;
+    turnsWhenOpen = turnWheel && rewardElement;
     if (turnsWhenOpen && IsActive())
         StartWheelTurn();
 }
@@ -127,8 +127,8 @@ void CUiMenuLuckyWheel::StartWheelTurn() {
     StartRoutine(DoWheelTurn(rewardPosition));
 }
 
-Routine CUiMenuLuckyWheel::DoWheelTurn(float pDegreesToRotate) {
-    co_await DoTurn(pDegreesToRotate);
+Routine CUiMenuLuckyWheel::DoWheelTurn(float degreesToRotate) {
+    co_await DoTurn(degreesToRotate);
     rewardElement->DoPulse();
     CSoundEngine::PlaySound(InterfaceSounds::won, &GetObject());
     co_await RealSeconds(0.5f);
@@ -176,13 +176,13 @@ void CUiMenuLuckyWheel::Pay(const SLuckyWheelReward& reward) {
     }
 }
 
-void CUiMenuLuckyWheel::AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& pReward) {
-    const SLuckyWheelReward& reward = pReward.Reward();
+void CUiMenuLuckyWheel::AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& newReward) {
+    const SLuckyWheelReward& reward = newReward.Reward();
     Pay(reward);
     auto fly = [&](CUiSheetParticleModule& coins, int amount) {
         if (amount <= 0)
             return;
-        coins.Emit(std::min(amount, mostCoins), 0.1f, pReward.GetTransform().Position(),
+        coins.Emit(std::min(amount, mostCoins), 0.1f, newReward.GetTransform().Position(),
                    softCurrencySheetTargetPos->Position(), amount);
         CSoundEngine::PlaySound(InterfaceSounds::gain, &GetObject());
     };

@@ -17,17 +17,17 @@ public:
     // What lies on the wheel comes from here and goes back here.
     class CElementsPool {
     public:
-        void Init(CUiMenuLuckyWheelElementBase& pTemplate, int preloaded);
+        void Init(CUiMenuLuckyWheelElementBase& original, int preloaded);
         CUiMenuLuckyWheelElementBase* Get();
-        void Return(CUiMenuLuckyWheelElementBase* pElement);
+        void Return(CUiMenuLuckyWheelElementBase* element);
 
     private:
         Ref<CUiMenuLuckyWheelElementBase> elementTemplate;
         std::deque<Ref<CUiMenuLuckyWheelElementBase>> queue;
     };
 
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
-    void InitWheel(std::vector<SLuckyWheelReward> pRewards, std::function<void()> pOnCoplete, bool pTurnWheel,
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
+    void InitWheel(std::vector<SLuckyWheelReward> newRewards, std::function<void()> onComplete, bool turnWheel,
                    bool isReroll);
     EMenuResult CanCloseByEscape() override;
     void OnButtonBackClick();
@@ -47,10 +47,10 @@ private:
     void GenerateContent(bool isReroll);
     void SetSpinning(bool state);
     void StartWheelTurn();
-    Routine DoWheelTurn(float pDegreesToRotate);
+    Routine DoWheelTurn(float degreesToRotate);
     Routine DoTurn(float degrees);
     void Pay(const SLuckyWheelReward& reward); // once a turn
-    void AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& pReward);
+    void AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& newReward);
     void RefreshRewards();
 
     // authored

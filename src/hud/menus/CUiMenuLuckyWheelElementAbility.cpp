@@ -9,9 +9,9 @@ DESCRIBE(CUiMenuLuckyWheelElementAbility, CUiMenuLuckyWheelElementBase)
     HANDLERS(OnInfoButtonClick)
 END
 
-void CUiMenuLuckyWheelElementAbility::Init(const SLuckyWheelReward& pReward, Transform& pTrans) {
-    CUiMenuLuckyWheelElementBase::Init(pReward, pTrans);
-    icon->SetAbility(pReward.ability.value_or(EAbilityId::None));
+void CUiMenuLuckyWheelElementAbility::Init(const SLuckyWheelReward& reward, Transform& trans) {
+    CUiMenuLuckyWheelElementBase::Init(reward, trans);
+    icon->SetAbility(reward.ability.value_or(EAbilityId::None));
 }
 
 void CUiMenuLuckyWheelElementAbility::OnInfoButtonClick() {

@@ -9,7 +9,7 @@ class CUiMenuLuckyWheelElementAbility final : public CUiMenuLuckyWheelElementBas
     DESCRIBED(CUiMenuLuckyWheelElementAbility)
 
 public:
-    void Init(const SLuckyWheelReward& pReward, Transform& pTrans) override;
+    void Init(const SLuckyWheelReward& reward, Transform& trans) override;
     void OnInfoButtonClick();
 
 private:

@@ -9,15 +9,15 @@ DESCRIBE(CUiMenuLuckyWheelElementBase, CExtendedBehaviourBase)
     MARKS(NEEDED(pulseTweener, scaleTweener))
 END
 
-void CUiMenuLuckyWheelElementBase::Init(const SLuckyWheelReward& pReward, Transform& pTrans) {
-    reward = pReward;
+void CUiMenuLuckyWheelElementBase::Init(const SLuckyWheelReward& newReward, Transform& trans) {
+    reward = newReward;
     for (const Ref<CTweener>& tweener : {pulseTweener, scaleTweener})
         if (tweener) {
             tweener->Stop();
             tweener->GetTransform().SetLocalScale({1, 1, 1});
         }
     Transform& own = GetTransform();
-    own.SetParent(&pTrans, Keep::Local);
+    own.SetParent(&trans, Keep::Local);
     own.SetLocalPosition({});
     own.SetLocalRotation({});
 }

@@ -10,8 +10,8 @@ class CUiMenuLuckyWheelElementBase : public CExtendedBehaviourBase {
     DESCRIBED(CUiMenuLuckyWheelElementBase)
 
 public:
-    virtual void Init(const SLuckyWheelReward& pReward, Transform& pTrans);
-    virtual void OnSpinning(bool pState) { isSpinning = pState; }
+    virtual void Init(const SLuckyWheelReward& newReward, Transform& trans);
+    virtual void OnSpinning(bool state) { isSpinning = state; }
     void DoPulse();
     void DoScale(); // away, to make place for the next prizes
     void Grow();    // as one of those

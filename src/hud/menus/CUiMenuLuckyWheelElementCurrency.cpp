@@ -10,10 +10,10 @@ DESCRIBE(CUiMenuLuckyWheelElementCurrency, CUiMenuLuckyWheelElementBase)
     FIELDS(icon, hardColor, softColor)
 END
 
-void CUiMenuLuckyWheelElementCurrency::Init(const SLuckyWheelReward& pReward, Transform& pTrans) {
-    CUiMenuLuckyWheelElementBase::Init(pReward, pTrans);
-    bool isGold = pReward.hardCurrency.value_or(0) > 0;
-    text->SetText(ToText(isGold ? *pReward.hardCurrency : pReward.softCurrency.value_or(0)));
+void CUiMenuLuckyWheelElementCurrency::Init(const SLuckyWheelReward& reward, Transform& trans) {
+    CUiMenuLuckyWheelElementBase::Init(reward, trans);
+    bool isGold = reward.hardCurrency.value_or(0) > 0;
+    text->SetText(ToText(isGold ? *reward.hardCurrency : reward.softCurrency.value_or(0)));
     const CSpriteBlackboard& signs = CBaseGame::Instance()->SpriteBlackboard();
     icon->SetSprite((isGold ? signs.HardCurrencyIcon : signs.SoftCurrencyIcon).Get());
     icon->SetColor(isGold ? hardColor : softColor);

@@ -8,7 +8,7 @@ class CUiMenuLuckyWheelElementCurrency final : public CUiMenuLuckyWheelElementBa
     DESCRIBED(CUiMenuLuckyWheelElementCurrency)
 
 public:
-    void Init(const SLuckyWheelReward& pReward, Transform& pTrans) override;
+    void Init(const SLuckyWheelReward& reward, Transform& trans) override;
 
 private:
     // authored

@@ -31,12 +31,12 @@ namespace {
 constexpr int price = CAccountRules::revivePrice;
 } // namespace
 
-CMenuBase& CUiMenuRevive::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CUiMenuRevive::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     reviveForCurrencyText->SetText(ToText(price));
     sale.Init(
         *this, price, {reviveForCurrencyButton.Get(), &buttons, &ad}, [this] { ReviveForGold(); },
         [this](bool isOpen) { OnShop(isOpen); });
-    return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+    return CMenuIngameBase::Init(manager, isResourceMenu);
 }
 
 EMenuResult CUiMenuRevive::CanClose() { return ad.IsDecided() ? CMenuIngameBase::CanClose() : EMenuResult::Denied; }

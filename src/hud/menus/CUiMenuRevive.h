@@ -19,7 +19,7 @@ public:
 
     EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
     EMenuResult CanClose() override; // only with an answer
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
     void button_Close() { CloseWithoutRevive(); }
     void button_GoShop();

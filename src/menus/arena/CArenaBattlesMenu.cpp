@@ -16,9 +16,9 @@ DESCRIBE(CArenaBattlesMenu, CVandScrollTabContent)
     FIELDS(timer, expiredOverlay)
 END
 
-void CArenaBattlesMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+void CArenaBattlesMenu::Init(CVandTabsMenu* menu, int index) {
     pool = ScrollArea()->Get<CArenaBattlesPooledScrollRect>();
-    CVandScrollTabContent::Init(pMenu, pIndex);
+    CVandScrollTabContent::Init(menu, index);
     expiredOverlay->Init([this] { return countdown.IsOver(); }, [this] { return countdown.HasEnded(); },
                          [this] { static_cast<CArenaMenu*>(ParentMenu())->RequestData(); });
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) {

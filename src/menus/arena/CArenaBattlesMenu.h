@@ -14,7 +14,7 @@ class CArenaBattlesMenu final : public CVandScrollTabContent {
     DESCRIBED(CArenaBattlesMenu)
 
 public:
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Set(const std::vector<CTransportArenaEvent>& events, int64_t expirationTime);
 
     bool IsNext(int event) const; // the first one that he can still play

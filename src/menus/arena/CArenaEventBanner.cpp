@@ -41,14 +41,14 @@ void CArenaEventBanner::Init() {
 
 void CArenaEventBanner::OnCollect() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), true); }
 void CArenaEventBanner::OnRecycle() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), false); }
-void CArenaEventBanner::Place(int pIndex, std::optional<Vec3> start) {
-    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), pIndex, start.value_or(Vec3{}));
+void CArenaEventBanner::Place(int index, std::optional<Vec3> start) {
+    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), index, start.value_or(Vec3{}));
 }
 RectTransform* CArenaEventBanner::BattleButtonTransform() const {
     return RectTransform::Of(&battleButton->GetTransform());
 }
 
-void CArenaEventBanner::Set(int pIndex, const CTransportArenaEvent& event) {
+void CArenaEventBanner::Set(int index, const CTransportArenaEvent& event) {
     data = event;
     const CTranslation& texts = *CTranslation::Instance();
     const auto& rules = CConfigGameValues::arena().GetEvent(event.arenaEvent);
@@ -57,7 +57,7 @@ void CArenaEventBanner::Set(int pIndex, const CTransportArenaEvent& event) {
     energyCost->SetText(ToText(rules.costEnergy));
     attempts->SetText(texts.GetText("Menu.Arena.Event.Attempts", event.attempts));
     attempts->SetColor(event.attempts > 0 ? attemptsLeft : noAttemptsLeft);
-    const bool isNext = Arena().GetContent<CArenaBattlesMenu>(false)->IsNext(pIndex);
+    const bool isNext = Arena().GetContent<CArenaBattlesMenu>(false)->IsNext(index);
     enum EGround { Next, Off, Other };
     battleButton->Get<CMultiImage>()->SetImage(event.attempts <= 0 ? Off : isNext ? Next : Other);
     for (const Ref<Graphic>& word : battleWords)

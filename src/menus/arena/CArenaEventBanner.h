@@ -17,8 +17,8 @@ public:
     void Init() override;
     void OnCollect() override;
     void OnRecycle() override;
-    void Place(int pIndex, std::optional<Vec3> start) override;
-    void Set(int pIndex, const CTransportArenaEvent& event) override;
+    void Place(int index, std::optional<Vec3> start) override;
+    void Set(int index, const CTransportArenaEvent& event) override;
 
     int AttemptsLeft() const { return data.attempts; }
     RectTransform* BattleButtonTransform() const;

@@ -18,7 +18,7 @@ DESCRIBE(CArenaLeaderboardsMenu, CVandScrollTabContent)
     FIELDS(preloader, mineBottom, mineTop, mineBottomCG, mineTopCG)
 END
 
-void CArenaLeaderboardsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+void CArenaLeaderboardsMenu::Init(CVandTabsMenu* menu, int index) {
     pool = ScrollArea()->Get<CArenaLeaderboardPooledScrollRect>();
     pool->OnMove += Bind<&CArenaLeaderboardsMenu::OnMove>(this);
     CExtension::SetEnableCanvas(*mineBottomCG, false);
@@ -26,7 +26,7 @@ void CArenaLeaderboardsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { Refresh(); });
     Account().OnNameChanged += Bind<&CArenaLeaderboardsMenu::Refresh>(this);
     Account().OnServerRefresh += Bind<&CArenaLeaderboardsMenu::Refresh>(this);
-    CVandScrollTabContent::Init(pMenu, pIndex);
+    CVandScrollTabContent::Init(menu, index);
 }
 
 void CArenaLeaderboardsMenu::Open() {

@@ -12,7 +12,7 @@ class CArenaLeaderboardsMenu final : public CVandScrollTabContent {
     DESCRIBED(CArenaLeaderboardsMenu)
 
 public:
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
     void ForceRequest() { forceRequest = true; }
     void SetMine(); // his own row at the edges

@@ -39,7 +39,7 @@ static CMenuCumulativeMarker* Total() {
     return badges ? badges->GetStaticMarker(EMarkerStaticId::ArenaMain) : nullptr;
 }
 
-void CArenaMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+void CArenaMenu::Init(CVandTabsMenu* menu, int index) {
     expiredOverlay->Init([this] { return !IsLoading() && countdown.IsOver(); },
                          [this] { return !IsLoading() && countdown.HasEnded(); }, [this] { RequestData(); },
                          "Menu.Arena.NotReadyToReload", [this] { return deactivated && !IsLoading(); });
@@ -52,8 +52,8 @@ void CArenaMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { SetTexts(countdown.End()); });
     if (CChapterDownloader* chapters = CMainMenu::Instance()->ChapterDownloader())
         chapters->ChapterArrived +=
-            Bind(this, [pMenu] { static_cast<CMainTabs*>(pMenu)->LockByChapter(CMainTabs::EPage::Arena, true); });
-    CVandTabsMenu::Init(pMenu, pIndex);
+            Bind(this, [menu] { static_cast<CMainTabs*>(menu)->LockByChapter(CMainTabs::EPage::Arena, true); });
+    CVandTabsMenu::Init(menu, index);
 }
 
 bool CArenaMenu::IsLoading() const { return preloader->IsActive(); }
@@ -117,10 +117,10 @@ EChapterId CArenaMenu::Chapter() const {
 }
 
 // A season begins also for those who may not come in yet.
-void CArenaMenu::Lock(bool pState) {
-    CVandTabsMenu::Lock(pState);
+void CArenaMenu::Lock(bool state) {
+    CVandTabsMenu::Lock(state);
     if (CMenuCumulativeMarker* total = Total())
-        total->SetInvisible(pState, false);
+        total->SetInvisible(state, false);
 }
 
 void CArenaMenu::LockedMessage() {

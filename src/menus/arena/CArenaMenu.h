@@ -19,9 +19,9 @@ class CArenaMenu final : public CVandTabsMenu {
     DESCRIBED(CArenaMenu)
 
 public:
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
-    void Lock(bool pState) override;
+    void Lock(bool state) override;
     void LockedMessage() override;
     void RequestData();
     bool IsLoading() const;

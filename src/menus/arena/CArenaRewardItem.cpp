@@ -24,8 +24,8 @@ END
 
 void CArenaRewardItem::OnCollect() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), true); }
 void CArenaRewardItem::OnRecycle() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), false); }
-void CArenaRewardItem::Place(int pIndex, std::optional<Vec3> start) {
-    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), pIndex, start.value_or(Vec3{}));
+void CArenaRewardItem::Place(int index, std::optional<Vec3> start) {
+    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), index, start.value_or(Vec3{}));
 }
 
 void CArenaRewardItem::Set(int, const ArenaRules::SBand& band) {

@@ -21,7 +21,7 @@ public:
     void Init() override {}
     void OnCollect() override;
     void OnRecycle() override;
-    void Place(int pIndex, std::optional<Vec3> start) override;
+    void Place(int index, std::optional<Vec3> start) override;
     void Set(int, const ArenaRules::SBand& band) override;
     void Refresh();
     const SRewardStarts& Starts() const { return starts; }

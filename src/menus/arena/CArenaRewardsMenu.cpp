@@ -27,9 +27,9 @@ END
 
 using Kind = CRewardClaims::EKind;
 
-void CArenaRewardsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+void CArenaRewardsMenu::Init(CVandTabsMenu* menu, int index) {
     pool = ScrollArea()->Get<CArenaRewardsPooledScrollRect>();
-    CVandScrollTabContent::Init(pMenu, pIndex);
+    CVandScrollTabContent::Init(menu, index);
     marker->Init();
     if (CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController())
         if (CMenuCumulativeMarker* total = badges->GetStaticMarker(EMarkerStaticId::ArenaMain))

@@ -12,7 +12,7 @@ class CArenaRewardsMenu final : public CVandScrollTabContent {
     DESCRIBED(CArenaRewardsMenu)
 
 public:
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Set(const CGetArenaDataResponse& answer);
     void Refresh();
     void button_Claim();

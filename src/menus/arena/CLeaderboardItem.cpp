@@ -20,21 +20,21 @@ END
 
 void CLeaderboardItem::OnCollect() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), true); }
 void CLeaderboardItem::OnRecycle() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), false); }
-void CLeaderboardItem::Place(int pIndex, std::optional<Vec3> start) {
-    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), pIndex, start.value_or(Vec3{}));
+void CLeaderboardItem::Place(int index, std::optional<Vec3> start) {
+    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), index, start.value_or(Vec3{}));
 }
 
-void CLeaderboardItem::Set(int pIndex, const CTransportLeaderboardPlayer& player) {
+void CLeaderboardItem::Set(int index, const CTransportLeaderboardPlayer& player) {
     constexpr int longestName = 24;
-    placementNumber->SetText(pIndex >= 0 ? Format("{0}.", pIndex + 1) : "–"); // who has not fought yet has no place
+    placementNumber->SetText(index >= 0 ? Format("{0}.", index + 1) : "–"); // who has not fought yet has no place
     playerName->SetText(FirstLetters(player.name, longestName));
     trophys->SetText(Grouped(static_cast<int>(player.trophies)));
     level->SetText(ToText(player.level));
     chapter->SetText(Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Progress.Chapter"),
                             static_cast<int>(player.chapter)));
     CExtension::SetEnableCanvas(*onlineIndicator, player.isOnline);
-    const bool isMine = CMainMenu::Instance()->GetMenu<CArenaMenu>()->CurrentPlacement == pIndex + 1;
-    const auto place = static_cast<size_t>(std::clamp(pIndex, 0, static_cast<int>(tints.size()) - 1));
+    const bool isMine = CMainMenu::Instance()->GetMenu<CArenaMenu>()->CurrentPlacement == index + 1;
+    const auto place = static_cast<size_t>(std::clamp(index, 0, static_cast<int>(tints.size()) - 1));
     background->SetColor(isMine ? currentPlayerTint : tints[place]);
     CExtension::SetEnableCanvas(*mine, isMine);
     for (const Ref<Text>& text : {placementNumber, playerName, trophys, chapter})

@@ -14,8 +14,8 @@ public:
     void Init() override {}
     void OnCollect() override;
     void OnRecycle() override;
-    void Place(int pIndex, std::optional<Vec3> start) override;
-    void Set(int pIndex, const CTransportLeaderboardPlayer& player) override;
+    void Place(int index, std::optional<Vec3> start) override;
+    void Set(int index, const CTransportLeaderboardPlayer& player) override;
 
 private:
     // authored

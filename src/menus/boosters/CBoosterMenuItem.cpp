@@ -60,8 +60,8 @@ bool IsBig(EBoosterId id) {
 void Tell(std::string_view key) { CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(key); }
 } // namespace
 
-void CBoosterMenuItem::Init(CBoostersMenu& pParentMenu) {
-    parentMenu = &pParentMenu;
+void CBoosterMenuItem::Init(CBoostersMenu& newParentMenu) {
+    parentMenu = &newParentMenu;
     booster = CConfigGameValues::boosters().GetBooster(id);
     Require(booster, "There is no such booster");
     if (const CConfigBooster* look = CResources::GetBooster(id)) {

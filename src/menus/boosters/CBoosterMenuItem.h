@@ -22,7 +22,7 @@ class CBoosterMenuItem final : public CExtendedBehaviour {
     DESCRIBED(CBoosterMenuItem)
 
 public:
-    void Init(CBoostersMenu& pParentMenu);
+    void Init(CBoostersMenu& newParentMenu);
     void Refresh(); // decides anew whether it is today's gift
 
     EBoosterId Id() const { return id; }

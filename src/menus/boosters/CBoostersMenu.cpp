@@ -19,11 +19,11 @@ DESCRIBE(CBoostersMenu, CPageOverMap<CVandScrollTabContent>)
     HANDLERS(Exit)
 END
 
-void CBoostersMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+void CBoostersMenu::Init(CVandTabsMenu* menu, int index) {
     for (const Ref<CBoosterMenuItem>& item : boosterItems)
         item->Init(*this); // before the page is closed for the first time
     pack->Init(*this);
-    CPageOverMap::Init(pMenu, pIndex);
+    CPageOverMap::Init(menu, index);
     CTrayIconBar* tray = CMainMenu::Instance()->TrayIconBar();
     trayIcon = tray ? tray->GetIcon(ETrayIconId::Boosters) : nullptr;
     if (trayIcon) {

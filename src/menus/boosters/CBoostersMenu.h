@@ -15,7 +15,7 @@ class CBoostersMenu final : public CPageOverMap<CVandScrollTabContent> {
     DESCRIBED(CBoostersMenu)
 
 public:
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
     void Close() override;
     void Refresh();

@@ -25,14 +25,14 @@ DESCRIBE(CBoostersPack, CExtendedBehaviour)
     HANDLERS(OnButton)
 END
 
-void CBoostersPackBookVisual::Set(EBoosterId pId, int pAmount) {
-    if (const CConfigBooster* look = CResources::GetBooster(pId))
+void CBoostersPackBookVisual::Set(EBoosterId id, int amount) {
+    if (const CConfigBooster* look = CResources::GetBooster(id))
         icon->SetSprite(look->SmallIcon.Get());
-    text->SetText(ToText(pAmount) + "x");
+    text->SetText(ToText(amount) + "x");
 }
 
-void CBoostersPack::Init(CBoostersMenu& pParentMenu) {
-    parentMenu = &pParentMenu;
+void CBoostersPack::Init(CBoostersMenu& newParentMenu) {
+    parentMenu = &newParentMenu;
     SetAppearance();
 }
 
@@ -53,8 +53,8 @@ void CBoostersPack::SetAppearance() {
         books[place++]->Set(id, count);
 }
 
-void CBoostersPack::OnParentMenuOpen(bool pState) {
-    if (!pState)
+void CBoostersPack::OnParentMenuOpen(bool state) {
+    if (!state)
         StopRoutine(idle);
     else if (!idle.IsRunning())
         idle = StartRoutine(Idle());

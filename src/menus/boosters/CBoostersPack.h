@@ -12,7 +12,7 @@ class CBoostersPackBookVisual final : public CExtendedBehaviour {
     DESCRIBED(CBoostersPackBookVisual)
 
 public:
-    void Set(EBoosterId pId, int pAmount);
+    void Set(EBoosterId id, int amount);
     RectTransform* TextHolder() const { return textHolder.Get(); }
 
 private:
@@ -27,9 +27,9 @@ class CBoostersPack final : public CExtendedBehaviour {
     DESCRIBED(CBoostersPack)
 
 public:
-    void Init(CBoostersMenu& pParentMenu);
+    void Init(CBoostersMenu& newParentMenu);
     void SetAppearance();
-    void OnParentMenuOpen(bool pState);
+    void OnParentMenuOpen(bool state);
     void OnButton();
 
 private:

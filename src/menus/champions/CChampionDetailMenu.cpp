@@ -60,8 +60,8 @@ static void Explain(std::string_view key) {
     CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(key);
 }
 
-void CChampionDetailMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
-    CVandTabContent::Init(pMenu, pIndex);
+void CChampionDetailMenu::Init(CVandTabsMenu* menu, int index) {
+    CVandTabContent::Init(menu, index);
     Transform& hunter = HeroRender().CharacterBuilder().GetTransform();
     defaultHeroRotation = hunter.LocalEuler();
     rotator->SetObjectToRotate(&hunter);
@@ -87,13 +87,13 @@ int CChampionDetailMenu::Level() const { return Account().champs[currentChamp]; 
 
 // --- What the page shows ---------------------------------------------------------------------------------------------
 
-void CChampionDetailMenu::Set(EChampionId pId, bool onlyUpgrade, EBackButtonBehaviour behaviour) {
+void CChampionDetailMenu::Set(EChampionId id, bool onlyUpgrade, EBackButtonBehaviour behaviour) {
     if (CMainMenu::IsNull())
         return;
     if (behaviour != EBackButtonBehaviour::None)
         static_cast<CChampionsMenu*>(ParentMenu())->SetBackButtonBehaviour(behaviour);
     if (!onlyUpgrade) {
-        currentChamp = pId;
+        currentChamp = id;
         ShowHunter();
     }
     ShowLevel();
@@ -108,10 +108,10 @@ static bool IsOnItsWay(const CVandTabContent& page) {
     return hunters.IsSwitching() || hunters.ParentMenu()->IsSwitching();
 }
 
-void CChampionDetailMenu::SetAndSwitchToThis(EChampionId pId, EBackButtonBehaviour behaviour) {
-    if (!CConfigGameValues::champions()[pId] || IsOnItsWay(*this))
+void CChampionDetailMenu::SetAndSwitchToThis(EChampionId id, EBackButtonBehaviour behaviour) {
+    if (!CConfigGameValues::champions()[id] || IsOnItsWay(*this))
         return;
-    Set(pId, false, behaviour);
+    Set(id, false, behaviour);
     SwitchToThis(true, false);
 }
 

@@ -25,7 +25,7 @@ class CChampionDetailMenu final : public CVandTabContent, public IHunterPage {
 public:
     using EBackButtonBehaviour = CChampionsMenu::EBackButtonBehaviour;
 
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
     void OnCloseStart() override;
     void Close() override;
@@ -35,8 +35,8 @@ public:
     void AnimateDownwardClose(std::function<void()> onFinish) override { AnimateUpwardClose(std::move(onFinish)); }
 
     // onlyUpgrade: the same hunter, changed. What he has reached by that springs up.
-    void Set(EChampionId pId, bool onlyUpgrade, EBackButtonBehaviour behaviour);
-    void SetAndSwitchToThis(EChampionId pId, EBackButtonBehaviour behaviour);
+    void Set(EChampionId id, bool onlyUpgrade, EBackButtonBehaviour behaviour);
+    void SetAndSwitchToThis(EChampionId id, EBackButtonBehaviour behaviour);
     void ShowFromShop(EChampionId hunter) override { SetAndSwitchToThis(hunter, EBackButtonBehaviour::Shop); }
 
     bool CanUpgrade() const { return CanUpgrade(currentChamp); }

@@ -17,8 +17,8 @@ DESCRIBE(CChampionSelectMenu, CVandScrollTabContent)
     FIELDS(buttonContainer, buttonTemplate, totalLevel, healthBonus, healthBonusInfoButton)
 END
 
-void CChampionSelectMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
-    CVandScrollTabContent::Init(pMenu, pIndex);
+void CChampionSelectMenu::Init(CVandTabsMenu* menu, int index) {
+    CVandScrollTabContent::Init(menu, index);
     totalLevel->Init(false);
     healthBonus->Init(false);
     CButtonDebugger::OnClickAddListener(healthBonusInfoButton.Get(),

@@ -11,7 +11,7 @@ class CChampionSelectMenu final : public CVandScrollTabContent, public IMarkedPa
     DESCRIBED(CChampionSelectMenu)
 
 public:
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
     void Refresh();
     void RefreshMarkers() override;

@@ -14,8 +14,8 @@ DESCRIBE(CChampionsMenu, CVandTabsMenu)
     FIELDS(backButton)
 END
 
-void CChampionsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
-    CVandTabsMenu::Init(pMenu, pIndex);
+void CChampionsMenu::Init(CVandTabsMenu* menu, int index) {
+    CVandTabsMenu::Init(menu, index);
     CButtonDebugger::OnClickAddListener(backButton.Get(), Bind<&CChampionsMenu::Back>(this));
 }
 
@@ -45,11 +45,11 @@ void CChampionsMenu::Close() {
 }
 
 // Nobody is called to a closed door.
-void CChampionsMenu::Lock(bool pState) {
-    CVandTabsMenu::Lock(pState);
+void CChampionsMenu::Lock(bool state) {
+    CVandTabsMenu::Lock(state);
     const CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController();
     if (CMenuCumulativeMarker* total = badges ? badges->GetStaticMarker(EMarkerStaticId::ChampionUpgrade) : nullptr)
-        total->SetInvisible(pState, false);
+        total->SetInvisible(state, false);
 }
 
 void CChampionsMenu::LockedMessage() {

@@ -11,9 +11,9 @@ public:
     INNER_ENUM(EBackButtonBehaviour, int32_t, None = 0, Default = 1, Shop = 2)
     enum EPage { Selection, Detail };
 
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Close() override;
-    void Lock(bool pState) override;
+    void Lock(bool state) override;
     void LockedMessage() override;
     bool OnEscape() override;
     void Back();

@@ -56,7 +56,7 @@ struct CChestOpenMenu::SContent {
 int CChestOpenMenu::GetMenuId() const { return static_cast<int>(EMenuMain::ChestOpening); }
 const EnumType& CChestOpenMenu::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
 
-CMenuBase& CChestOpenMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CChestOpenMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     fullscreenBtn = Get<Button>();
     fullscreenBtn->clicked.Add(Bind(this, [this] { clicked = true; }));
     skipAllBtn->clicked.Add(Bind(this, [this] { Skip(); }));
@@ -64,7 +64,7 @@ CMenuBase& CChestOpenMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMenu
     uiAnimator = Get<Animator>();
     upgradeArrowTweener = upgradeArrow->Get<CTweener>();
     InitScene();
-    CMenuBase::Init(pManager, pIsResourceMenu);
+    CMenuBase::Init(manager, isResourceMenu);
     SetCanCloseByEscape(false);
     return *this;
 }
@@ -140,8 +140,8 @@ void CChestOpenMenu::OnLateUpdate() {
 
 // --- One opening -----------------------------------------------------------------------------------------------------
 
-void CChestOpenMenu::StartOpening(Crate pCrate) {
-    crate = std::move(pCrate);
+void CChestOpenMenu::StartOpening(Crate newCrate) {
+    crate = std::move(newCrate);
     itemsToOpen = crate->reward.rewards;
     std::ranges::stable_sort(itemsToOpen, {}, &RarityOf);
     nextItem = 0;

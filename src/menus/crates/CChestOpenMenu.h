@@ -35,14 +35,14 @@ public:
 
     int GetMenuId() const override;
     const EnumType& GetMenuEnumType() const override;
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
     void InitScene();
     bool IsReady() const { return crateController && sceneState == EScene::Loaded; }
     bool HasFailed() const { return sceneState == EScene::Failed; }
     void RegisterChestController(CCrateOpeningController& controller);
 
-    void StartOpening(Crate pCrate);
+    void StartOpening(Crate newCrate);
     bool IsFinished() const { return !opening.IsRunning(); }
     bool HasShown(const CRewardAnimationQueue::CChestRewardAnimation& other) const { return crate.get() == &other; }
     void GiveRest(); // the parts that nobody has seen yet

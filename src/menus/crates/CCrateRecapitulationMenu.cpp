@@ -34,8 +34,8 @@ constexpr float betweenCells = 0.05f; // seconds
 int CCrateRecapitulationMenu::GetMenuId() const { return static_cast<int>(EMenuMain::CrateRecapitulation); }
 const EnumType& CCrateRecapitulationMenu::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
 
-CMenuBase& CCrateRecapitulationMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
-    CMenuBase::Init(pManager, pIsResourceMenu);
+CMenuBase& CCrateRecapitulationMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
+    CMenuBase::Init(manager, isResourceMenu);
     mainButton = Get<Button>();
     mainButton->clicked.Add(Bind<&CCrateRecapitulationMenu::Finish>(this));
     rewardForAd->Init();

@@ -17,7 +17,7 @@ class CCrateRecapitulationMenu final : public CMenuBase {
 public:
     int GetMenuId() const override;
     const EnumType& GetMenuEnumType() const override;
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
     // The items in the order in which they came out.
     void Set(const CRewardAnimationQueue::CChestRewardAnimation& crate, const std::vector<CTransportRewardItem>& items);

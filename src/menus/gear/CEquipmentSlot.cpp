@@ -34,8 +34,8 @@ DESCRIBE(CEquipmentSlot, CExtendedBehaviour)
            lockCanvasGroup, lockIcon, lockText, selectionFrame, unselectable, lockedTooltipLangKey)
 END
 
-void CEquipmentSlot::Init(CVandEquipmentSubmenu& pParent) {
-    parentMenu = &pParent;
+void CEquipmentSlot::Init(CVandEquipmentSubmenu& parent) {
+    parentMenu = &parent;
     for (Button* button : AllInChildren<Button>(true)) // the place's own, and that of the thing before it
         CButtonDebugger::OnClickAddListener(button, Bind<&CEquipmentSlot::OnSlotClick>(this));
     OnLanguageChanged();
@@ -68,15 +68,15 @@ void CEquipmentSlot::SetLocked() {
         CExtension::SetEnableCanvas(*lockCanvasGroup, locked);
 }
 
-void CEquipmentSlot::SetItem(EItemId pId) {
-    const auto* own = Account().items[pId];
-    const auto* config = own ? CResources::GetItemConfig<CConfigItemBase>(pId) : nullptr;
+void CEquipmentSlot::SetItem(EItemId id) {
+    const auto* own = Account().items[id];
+    const auto* config = own ? CResources::GetItemConfig<CConfigItemBase>(id) : nullptr;
     CExtension::SetEnableCanvas(*infoCanvasGroup, config);
     CExtension::SetActiveObject(*backgroundEmpty, !config && !locked);
     if (!config)
         return progress->SetPulsing(false);
     ShowIcon(*icon, *config);
-    if (const CConfigRarity* rarity = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(pId))) {
+    if (const CConfigRarity* rarity = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(id))) {
         const bool isLong = slotId == EEquipmentSlotId::Gun;
         rarityDisplay->SetSprite((isLong ? rarity->inventoryItemLong : rarity->inventoryItem).Get());
     }
@@ -86,11 +86,11 @@ void CEquipmentSlot::SetItem(EItemId pId) {
     progress->Show(*own);
 }
 
-void CEquipmentSlot::SetSelectionMode(ESelectionMode pMode) {
-    selectionMode = pMode;
-    const bool isSelectable = pMode == ESelectionMode::Selectable;
+void CEquipmentSlot::SetSelectionMode(ESelectionMode mode) {
+    selectionMode = mode;
+    const bool isSelectable = mode == ESelectionMode::Selectable;
     CExtension::SetActiveObject(selectionFrame->GetObject(), isSelectable);
-    CExtension::SetActiveObject(*unselectable, pMode == ESelectionMode::NonSelectable);
+    CExtension::SetActiveObject(*unselectable, mode == ESelectionMode::NonSelectable);
     selectionFrame->SetTweening(isSelectable);
 }
 

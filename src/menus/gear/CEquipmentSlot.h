@@ -18,12 +18,12 @@ class CEquipmentSlot final : public CExtendedBehaviour {
 public:
     INNER_ENUM(ESelectionMode, int32_t, None = 0, Selectable = 1, NonSelectable = 2)
 
-    void Init(CVandEquipmentSubmenu& pParent);
+    void Init(CVandEquipmentSubmenu& parent);
     void Refresh();
     void OnLanguageChanged();
-    void SetSelectionMode(ESelectionMode pMode); // while the player chooses a place for a thing
-    void ResolveUnlock();                        // shows him that it has opened
-    void ShowEmpty() { SetItem({}); }            // what hung here goes, or makes room
+    void SetSelectionMode(ESelectionMode mode); // while the player chooses a place for a thing
+    void ResolveUnlock();                       // shows him that it has opened
+    void ShowEmpty() { SetItem({}); }           // what hung here goes, or makes room
     void Press() { OnSlotClick(); }
 
     EEquipmentSlotId SlotId() const { return slotId; }
@@ -33,7 +33,7 @@ public:
 
 private:
     void SetLocked();
-    void SetItem(EItemId pId);
+    void SetItem(EItemId id);
     void OnSlotClick();
 
     // authored

@@ -66,14 +66,14 @@ void CInventoryItem::InitOnce() {
     disabler->OnVisibilityChanged.AddListener(Bind<&CInventoryItem::OnVisibilityChanged>(this));
 }
 
-void CInventoryItem::Init(const CConfigItemBase& pConfig, EItemType pType,
+void CInventoryItem::Init(const CConfigItemBase& newConfig, EItemType newType,
                           const CLocalInfoItems::CLocalInfoItem& item) {
     InitOnce();
     const CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController();
-    if (CMenuCumulativeMarker* group = badges ? badges->GetStaticMarker(GroupOf(pType)) : nullptr)
+    if (CMenuCumulativeMarker* group = badges ? badges->GetStaticMarker(GroupOf(newType)) : nullptr)
         group->RegisterMarker(*equipMarker);
-    config = &pConfig;
-    type = pType;
+    config = &newConfig;
+    type = newType;
     ShowIcon(*icon, *config);
     if (const CConfigRarity* rarity = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(item.Id)))
         rarityDisplay->SetSprite((isLong ? rarity->inventoryItemLong : rarity->inventoryItem).Get());
@@ -100,14 +100,14 @@ void CInventoryItem::OnRecycle() {
     equipMarker->Unregister();
 }
 
-void CInventoryItem::SetVisible(bool pVisible) {
-    visible = pVisible;
+void CInventoryItem::SetVisible(bool newVisible) {
+    visible = newVisible;
     disabler->ForceCheck();
     OnVisibilityChanged(visible && disabler->IsVisible());
 }
 
-void CInventoryItem::OnVisibilityChanged(bool pState) {
-    const bool isSeen = pState && visible;
+void CInventoryItem::OnVisibilityChanged(bool state) {
+    const bool isSeen = state && visible;
     const auto* own = Account().items[ItemId()];
     progress->SetPulsing(isSeen && own && own->ReadyToUpgrade() && !own->IsMaxedOut());
     equipMarker->SetInvisible(!isSeen, false);
@@ -122,10 +122,10 @@ void CInventoryItem::OnClick() {
     }
 }
 
-void CInventoryItem::AnimateFlyingItem(Transform& pTarget, std::function<void()> onComplete) {
+void CInventoryItem::AnimateFlyingItem(Transform& target, std::function<void()> onComplete) {
     disabler->SetEnabled(false); // else it would show the empty cell while the page scrolls
     CExtension::SetEnableCanvas(*CachedCanvasGroup(), false);
-    icon->StartRoutine(EquipAnimation(&icon->GetTransform(), &pTarget, 0.5f, [done = std::move(onComplete)] {
+    icon->StartRoutine(EquipAnimation(&icon->GetTransform(), &target, 0.5f, [done = std::move(onComplete)] {
         CMainMenu::Instance()->PlaySound(landSound);
         done();
     }));

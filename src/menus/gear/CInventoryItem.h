@@ -18,22 +18,22 @@ class CInventoryItem final : public CExtendedBehaviour {
     DESCRIBED(CInventoryItem)
 
 public:
-    void Init(const CConfigItemBase& pConfig, EItemType pType, const CLocalInfoItems::CLocalInfoItem& item);
+    void Init(const CConfigItemBase& newConfig, EItemType newType, const CLocalInfoItems::CLocalInfoItem& item);
     void Refresh(const CLocalInfoItems::CLocalInfoItem& item);
     void RefreshMarker();
     void OnRecycle();
-    void SetVisible(bool pVisible); // whether its list is shown; outside of the screen it rests all the same
+    void SetVisible(bool newVisible); // whether its list is shown; outside of the screen it rests all the same
 
     EItemId ItemId() const;
     EItemType ItemType() const { return type; }
     bool IsLong() const { return isLong; }
 
     // The icon flies to its new place, the cell stays behind empty until it is refreshed.
-    void AnimateFlyingItem(Transform& pTarget, std::function<void()> onComplete);
+    void AnimateFlyingItem(Transform& target, std::function<void()> onComplete);
 
 private:
     void InitOnce();
-    void OnVisibilityChanged(bool pState);
+    void OnVisibilityChanged(bool state);
     void OnClick();
     static Routine EquipAnimation(Ref<Transform> icon, Ref<Transform> target, float duration,
                                   std::function<void()> onComplete);

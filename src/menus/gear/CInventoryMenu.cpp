@@ -19,7 +19,7 @@ DESCRIBE(CInventoryMenu, CVandScrollTabContent)
     FIELDS(backpack, specs, equipment, upgradeItemsMarker)
 END
 
-void CInventoryMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+void CInventoryMenu::Init(CVandTabsMenu* menu, int index) {
     defaultHeight = ScrollArea()->Content()->GetRect().height;
     backpack->Init(nullptr, 0);
     specs->Init();
@@ -28,7 +28,7 @@ void CInventoryMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
         upgradeItemsMarker->Init();
     Account().OnServerRefresh.AddListener(Bind<&CInventoryMenu::Refresh>(this));
     CTranslation::Instance()->OnLanguageChanged.AddListener(Bind(this, [this](CTranslation&) { OnLanguageChanged(); }));
-    CVandScrollTabContent::Init(pMenu, pIndex);
+    CVandScrollTabContent::Init(menu, index);
     Refresh();
 }
 
@@ -132,9 +132,9 @@ void CInventoryMenu::RefreshMarkers() {
         backpack->RefreshMarkers();
 }
 
-void CInventoryMenu::SetBottomOffset(float pOffset) {
+void CInventoryMenu::SetBottomOffset(float offset) {
     RectTransform& content = *ScrollArea()->Content();
-    content.SetLength(Axis::Y, defaultHeight + pOffset);
+    content.SetLength(Axis::Y, defaultHeight + offset);
 }
 
 void CInventoryMenu::OnOpenEnd() {

@@ -16,13 +16,13 @@ class CInventoryMenu final : public CVandScrollTabContent, public IMarkedPage {
     DESCRIBED(CInventoryMenu)
 
 public:
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
     void Close() override;
     void OnOpenEnd() override;
     void Refresh();
     void RefreshMarkers() override;
-    void SetBottomOffset(float pOffset); // by how much the backpack is longer than its least height
+    void SetBottomOffset(float offset); // by how much the backpack is longer than its least height
 
     // At once. The thing flies to its place, and when it lands the hunter wears it.
     void Wear(EItemId id);

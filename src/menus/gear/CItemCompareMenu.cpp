@@ -63,8 +63,8 @@ CItemDetailMenu* CItemCompareMenu::ItemDetail() const {
     return dynamic_cast<CItemDetailMenu*>(Manager()->GetMenu(EMenuMain::ItemDetail));
 }
 
-CMenuBase& CItemCompareMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
-    CMenuBase::Init(pManager, pIsResourceMenu);
+CMenuBase& CItemCompareMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
+    CMenuBase::Init(manager, isResourceMenu);
     equippedView->Init();
     CButtonDebugger::OnClickAddListener(closeButton.Get(), Bind(this, [this] { QueuCloseThisMenu(); }));
     CButtonDebugger::OnClickAddListener(btnNext.Get(), Bind(this, [this] { CycleItems(true); }));

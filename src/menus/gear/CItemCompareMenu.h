@@ -51,7 +51,7 @@ class CItemCompareMenu final : public CMenuBase {
 public:
     int GetMenuId() const override;
     const EnumType& GetMenuEnumType() const override;
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
     bool TrySet(std::span<const EItemId> newEquipped,
                 EItemId newSelected); // false: there is nothing to compare it with

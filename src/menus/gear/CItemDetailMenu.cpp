@@ -60,12 +60,12 @@ CTutorialMenuController* RunningLesson() {
 int CItemDetailMenu::GetMenuId() const { return static_cast<int>(EMenuMain::ItemDetail); }
 const EnumType& CItemDetailMenu::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
 
-CMenuBase& CItemDetailMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CItemDetailMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     lockInput = true;
     inventoryMenu = CMainMenu::Instance()->GetMenu<CInventoryMenu>();
     view->Init();
     upgradeButton->Init([this] { button_Upgrade(); }, [this] { Redraw(); });
-    CMenuBase::Init(pManager, pIsResourceMenu);
+    CMenuBase::Init(manager, isResourceMenu);
     CButtonDebugger::OnClickAddListener(closeBtn.Get(), Bind<&CItemDetailMenu::Close>(this));
     CButtonDebugger::OnClickAddListener(equipBtn.Get(), Bind<&CItemDetailMenu::button_Equip>(this));
     CButtonDebugger::OnClickAddListener(compareButton.Get(), Bind<&CItemDetailMenu::button_Compare>(this));

@@ -28,7 +28,7 @@ class CItemDetailMenu final : public CMenuBase {
 public:
     int GetMenuId() const override;
     const EnumType& GetMenuEnumType() const override;
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
     EMenuResult CanCloseByEscape() override;
 
     void SetItem(EItemId id);

@@ -15,8 +15,8 @@ DESCRIBE(CVandBackpackSubmenu, CVandTabsMenu)
     FIELDS(weaponsContainer, armorContainer, otherContainer, itemTemplate, longItemTemplate)
 END
 
-void CVandBackpackSubmenu::Init(CVandTabsMenu* pMenu, int pIndex) {
-    CVandTabsMenu::Init(pMenu, pIndex);
+void CVandBackpackSubmenu::Init(CVandTabsMenu* menu, int index) {
+    CVandTabsMenu::Init(menu, index);
     Refresh();
     otherContainer->FixLayout(); // there may be nothing yet
 }
@@ -75,24 +75,24 @@ CInventoryItem* CVandBackpackSubmenu::FindCell(EItemId id) const {
 }
 
 // True: a cell came.
-bool CVandBackpackSubmenu::DrawItem(const CLocalInfoItems::CLocalInfoItem& pItem) {
-    if (CInventoryItem* cell = FindCell(pItem.Id)) {
-        cell->Refresh(pItem);
+bool CVandBackpackSubmenu::DrawItem(const CLocalInfoItems::CLocalInfoItem& item) {
+    if (CInventoryItem* cell = FindCell(item.Id)) {
+        cell->Refresh(item);
         return false;
     }
-    const auto* config = CResources::GetItemConfig<CConfigItemBase>(pItem.Id);
-    const auto* data = CConfigGameValues::items()[pItem.Id];
+    const auto* config = CResources::GetItemConfig<CConfigItemBase>(item.Id);
+    const auto* data = CConfigGameValues::items()[item.Id];
     if (!config || !data)
-        throw BrokenPromise("Config for item " + EnumName(pItem.Id) + "not found");
+        throw BrokenPromise("Config for item " + EnumName(item.Id) + "not found");
     CInventoryItem& cell = GetFromPool(data->type == EItemType::Weapon);
     cell.GetTransform().SetParent(&ContentOf(data->type).ContainerOf(data->type), Keep::Local);
-    cell.Init(*config, data->type, pItem);
-    orderedItems.insert(FindItem(pItem.Id), &cell);
+    cell.Init(*config, data->type, item);
+    orderedItems.insert(FindItem(item.Id), &cell);
     return true;
 }
 
-bool CVandBackpackSubmenu::DontDrawItem(const CLocalInfoItems::CLocalInfoItem& pItem) {
-    CInventoryItem* cell = FindCell(pItem.Id);
+bool CVandBackpackSubmenu::DontDrawItem(const CLocalInfoItems::CLocalInfoItem& item) {
+    CInventoryItem* cell = FindCell(item.Id);
     if (!cell)
         return false;
     std::erase(orderedItems, cell);
@@ -137,21 +137,21 @@ void CVandBackpackSubmenu::FixVisibility() {
 
 // --- From one thing to the next --------------------------------------------------------------------------------------
 
-EItemId CVandBackpackSubmenu::GetNextOfSameType(EItemId pCurrent, std::span<const EItemId> pExclude, bool pUpwards,
-                                                bool pRestrictArmorType) const {
-    const auto start = FindItem(pCurrent);
-    if (start == orderedItems.end() || (*start)->ItemId() != pCurrent)
-        return pCurrent;
+EItemId CVandBackpackSubmenu::GetNextOfSameType(EItemId current, std::span<const EItemId> exclude, bool upwards,
+                                                bool restrictArmorType) const {
+    const auto start = FindItem(current);
+    if (start == orderedItems.end() || (*start)->ItemId() != current)
+        return current;
     auto isSought = [&](const CInventoryItem& cell) {
         const EItemId id = cell.ItemId();
-        return cell.ItemType() == (*start)->ItemType() && std::ranges::count(pExclude, id) == 0 &&
-               (!pRestrictArmorType || GearRules::SlotsFor(id).data() == GearRules::SlotsFor(pCurrent).data());
+        return cell.ItemType() == (*start)->ItemType() && std::ranges::count(exclude, id) == 0 &&
+               (!restrictArmorType || GearRules::SlotsFor(id).data() == GearRules::SlotsFor(current).data());
     };
     const size_t count = orderedItems.size(), from = static_cast<size_t>(start - orderedItems.begin());
     for (size_t step = 1; step < count; step++) {
-        const CInventoryItem& cell = *orderedItems[(from + (pUpwards ? step : count - step)) % count];
+        const CInventoryItem& cell = *orderedItems[(from + (upwards ? step : count - step)) % count];
         if (isSought(cell))
             return cell.ItemId();
     }
-    return pCurrent;
+    return current;
 }

@@ -15,22 +15,22 @@ class CVandBackpackSubmenu final : public CVandTabsMenu {
     DESCRIBED(CVandBackpackSubmenu)
 
 public:
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Close() override;
     bool SwitchTabs(int tabIndex, bool animate) override;
     void Refresh();
     void RefreshMarkers();
 
     // The neighbour of the same type, around the end too; the thing itself when there is no other or it is worn.
-    EItemId GetNextOfSameType(EItemId pCurrent, std::span<const EItemId> pExclude, bool pUpwards,
-                              bool pRestrictArmorType) const;
+    EItemId GetNextOfSameType(EItemId current, std::span<const EItemId> exclude, bool upwards,
+                              bool restrictArmorType) const;
     CInventoryItem* FindCell(EItemId id) const; // null: worn, or not owned
 
 private:
     using Cells = std::vector<Ref<CInventoryItem>>;
     Cells::const_iterator FindItem(EItemId id) const; // where its cell is, or belongs
-    bool DrawItem(const CLocalInfoItems::CLocalInfoItem& pItem);
-    bool DontDrawItem(const CLocalInfoItems::CLocalInfoItem& pItem);
+    bool DrawItem(const CLocalInfoItems::CLocalInfoItem& item);
+    bool DontDrawItem(const CLocalInfoItems::CLocalInfoItem& item);
     CInventoryItem& GetFromPool(bool isLong);
     CVandBackpackContent& ContentOf(EItemType type) const;
     void FixVisibility();

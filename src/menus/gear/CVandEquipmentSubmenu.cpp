@@ -57,9 +57,9 @@ void CVandEquipmentSubmenu::Refresh() {
     ShowOnlyGunToggle();
 }
 
-void CVandEquipmentSubmenu::SetActive(bool pState) {
-    heroRender->SetActive(pState);
-    if (pState)
+void CVandEquipmentSubmenu::SetActive(bool state) {
+    heroRender->SetActive(state);
+    if (state)
         CMainMenu::Instance()->FadeFog(6, 19);
     else
         CancelSelection();
@@ -90,23 +90,23 @@ void CVandEquipmentSubmenu::ResolveAnimations() {
 
 // --- The hunter's looks and his skills -------------------------------------------------------------------------------
 
-void CVandEquipmentSubmenu::toggle_JustGun(bool pState) {
-    Account().EquipJustGun = !pState;
-    Account().loadout.wearArmorToGame = pState;
-    heroRender->CharacterBuilder().JustGun(!pState);
+void CVandEquipmentSubmenu::toggle_JustGun(bool state) {
+    Account().EquipJustGun = !state;
+    Account().loadout.wearArmorToGame = state;
+    heroRender->CharacterBuilder().JustGun(!state);
 }
 
 void CVandEquipmentSubmenu::ShowOnlyGunToggle() {
     CExtension::SetEnableCanvas(*onlyGunToggle->Get<CanvasGroup>(), !Account().loadout.WeaponOnly());
 }
 
-// pRefresh: the padlock stays until the player has seen it open.
-void CVandEquipmentSubmenu::SetSkillsPerksButtonActive(bool pRefresh) {
+// refresh: the padlock stays until the player has seen it open.
+void CVandEquipmentSubmenu::SetSkillsPerksButtonActive(bool refresh) {
     const CLocalUserInfo& account = Account();
     areSkillsOpen =
         (HasLearnt(account.tutorialState, ETutorialState::MenuSkillPhaseCompleted) || account.playerLevel > 1) &&
-        (!pRefresh || account.customFlags[skillsSeen]);
-    if (!pRefresh || !unlocking.IsRunning())
+        (!refresh || account.customFlags[skillsSeen]);
+    if (!refresh || !unlocking.IsRunning())
         CExtension::SetEnableCanvas(*skillsPerksButtonLocked, !areSkillsOpen);
     skillsPerksButtonLockedText->SetText(
         Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Skills.Locked.PlayerLevel"), skillsLevel));
@@ -123,8 +123,8 @@ void CVandEquipmentSubmenu::PressSkills() {
 
 // --- Choosing a place ------------------------------------------------------------------------------------------------
 
-void CVandEquipmentSubmenu::SelectionMode(OnSlot pOnSelect, std::span<const EEquipmentSlotId> options) {
-    onSelect = std::move(pOnSelect);
+void CVandEquipmentSubmenu::SelectionMode(OnSlot newOnSelect, std::span<const EEquipmentSlotId> options) {
+    onSelect = std::move(newOnSelect);
     std::vector<EEquipmentSlotId> open;
     for (EEquipmentSlotId option : options)
         if (Account().loadout.IsSlotOpen(option))
@@ -144,11 +144,11 @@ void CVandEquipmentSubmenu::SelectionMode(OnSlot pOnSelect, std::span<const EEqu
     CExtension::SetActiveObject(*choosing, true);
 }
 
-void CVandEquipmentSubmenu::Select(EEquipmentSlotId pSelected) {
+void CVandEquipmentSubmenu::Select(EEquipmentSlotId selected) {
     const OnSlot chosen = std::exchange(onSelect, nullptr);
     CancelSelection();
     if (chosen)
-        chosen(pSelected);
+        chosen(selected);
 }
 
 void CVandEquipmentSubmenu::CancelSelection() {
@@ -158,8 +158,8 @@ void CVandEquipmentSubmenu::CancelSelection() {
         slot->SetSelectionMode(ESelection::None);
 }
 
-CEquipmentSlot& CVandEquipmentSubmenu::GetSlot(EEquipmentSlotId pId) const {
-    const auto slot = std::ranges::find(slots, pId, [](const auto& one) { return one->SlotId(); });
+CEquipmentSlot& CVandEquipmentSubmenu::GetSlot(EEquipmentSlotId id) const {
+    const auto slot = std::ranges::find(slots, id, [](const auto& one) { return one->SlotId(); });
     Require(slot != slots.end(), "Equipment slot not found");
     return **slot;
 }

@@ -19,23 +19,23 @@ public:
 
     void Init();
     void Refresh();
-    void SetActive(bool pState);
+    void SetActive(bool state);
     void OnLanguageChanged();
     void ResolveAnimations(); // what has opened since he was last here
 
     // Lets the player choose one of these places. An empty one is taken at once, and so is the only open one.
-    void SelectionMode(OnSlot pOnSelect, std::span<const EEquipmentSlotId> options);
-    void Select(EEquipmentSlotId pSelected);
+    void SelectionMode(OnSlot newOnSelect, std::span<const EEquipmentSlotId> options);
+    void Select(EEquipmentSlotId selected);
     void CancelSelection();
     bool IsSelecting() const { return onSelect != nullptr; }
 
-    CEquipmentSlot& GetSlot(EEquipmentSlotId pId) const;
+    CEquipmentSlot& GetSlot(EEquipmentSlotId id) const;
     CHeroRender& HeroRender() const { return *heroRender; }
 
 private:
-    void toggle_JustGun(bool pState);
+    void toggle_JustGun(bool state);
     void ShowOnlyGunToggle();
-    void SetSkillsPerksButtonActive(bool pRefresh);
+    void SetSkillsPerksButtonActive(bool refresh);
     void PressSkills();
 
     // authored

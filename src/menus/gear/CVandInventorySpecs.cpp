@@ -69,13 +69,13 @@ void CVandInventorySpecs::StopAnimations() {
 }
 
 // Gains rise from their total, losses fall.
-void CVandInventorySpecs::ParticleOnChange(float pDiff, Text& label, const CPulsatingNumber& start) {
-    if (std::abs(pDiff) < 1)
+void CVandInventorySpecs::ParticleOnChange(float diff, Text& label, const CPulsatingNumber& start) {
+    if (std::abs(diff) < 1)
         return;
-    const float direction = pDiff < 0 ? -1 : 1;
-    const Color color = pDiff < 0 ? negativeParticle : positiveParticle;
+    const float direction = diff < 0 ? -1 : 1;
+    const Color color = diff < 0 ? negativeParticle : positiveParticle;
     const Color unseen{color.r, color.g, color.b, 0};
-    label.SetText(ToText(pDiff, "+0;-0"));
+    label.SetText(ToText(diff, "+0;-0"));
     label.SetColor(unseen);
     Transform& place = label.GetTransform();
     const Ref<Transform> home = place.Parent();

@@ -20,7 +20,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    void ParticleOnChange(float pDiff, Text& label, const CPulsatingNumber& start);
+    void ParticleOnChange(float diff, Text& label, const CPulsatingNumber& start);
     void ShowHelp();
 
     // authored

@@ -31,10 +31,10 @@ DESCRIBE(CDailyRewardButton, CExtendedBehaviour)
     MARKS(NEEDED(shine))
 END
 
-void CDailyRewardButton::Init(int pIndex, std::function<void(CDailyRewardButton&)> pClaimAction, bool pIsEntry) {
-    index = pIndex;
-    claimAction = std::move(pClaimAction);
-    isEntry = pIsEntry;
+void CDailyRewardButton::Init(int newIndex, std::function<void(CDailyRewardButton&)> newClaimAction, bool newIsEntry) {
+    index = newIndex;
+    claimAction = std::move(newClaimAction);
+    isEntry = newIsEntry;
     CButtonDebugger::OnClickAddListener(CachedButton(), Bind<&CDailyRewardButton::OnClick>(this));
     SetAppearance();
     SetClaimState(EClaimState::CannotClaim);

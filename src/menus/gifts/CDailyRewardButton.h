@@ -24,7 +24,7 @@ public:
     };
 
     // A press on one that can be claimed runs the action; else it says why not.
-    void Init(int pIndex, std::function<void(CDailyRewardButton&)> pClaimAction, bool pIsEntry);
+    void Init(int newIndex, std::function<void(CDailyRewardButton&)> newClaimAction, bool newIsEntry);
     void SetAppearance();
     void SetClaimState(EClaimState state);
     const std::vector<ERewardId>& Rewards() const;

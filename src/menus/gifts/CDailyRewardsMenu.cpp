@@ -23,8 +23,8 @@ END
 
 using Kind = CRewardClaims::EKind;
 
-void CDailyRewardsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
-    CPageOverMap::Init(pMenu, pIndex);
+void CDailyRewardsMenu::Init(CVandTabsMenu* menu, int newIndex) {
+    CPageOverMap::Init(menu, newIndex);
     for (bool isDaily : {true, false}) {
         int index = 0;
         for (const Ref<CDailyRewardButton>& button : isDaily ? dailyRewards : entryRewards)

@@ -10,7 +10,7 @@ class CDailyRewardsMenu final : public CPageOverMap<CVandTabContent> {
     DESCRIBED(CDailyRewardsMenu)
 
 public:
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int newIndex) override;
     void Set(); // what can be taken now, here and on the map
 
     // Seconds; -1: there are no more

@@ -49,7 +49,7 @@ const CJourneyToTreasureMenu::Step& CJourneyToTreasureMenu::StepAt(int index) {
     return step ? *step : Table().GetFinalReward();
 }
 
-void CJourneyToTreasureMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+void CJourneyToTreasureMenu::Init(CVandTabsMenu* menu, int index) {
     for (size_t i = 0; i < items.size(); i++)
         items[i]->Init(static_cast<int>(i), *this);
     const bool isByNight = ABTestValue() == 0;
@@ -62,7 +62,7 @@ void CJourneyToTreasureMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
         claims->Changed += Bind<&CJourneyToTreasureMenu::Refresh>(this);
     Account().OnServerRefresh += Bind<&CJourneyToTreasureMenu::Refresh>(this);
     Refresh();
-    CPageOverMap::Init(pMenu, pIndex);
+    CPageOverMap::Init(menu, index);
 }
 
 void CJourneyToTreasureMenu::OnDestroy() {

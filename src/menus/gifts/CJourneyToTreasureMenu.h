@@ -15,7 +15,7 @@ class CJourneyToTreasureMenu final : public CPageOverMap<CVandTabContent> {
 public:
     using Step = CConfigStaticTreasureJourneyBase::CTreasureJourneyReward;
 
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
     void Refresh();
     void OnClickReward(int index);

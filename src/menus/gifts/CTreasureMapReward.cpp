@@ -20,9 +20,9 @@ DESCRIBE(CTreasureMapReward, CExtendedBehaviour)
            crateInfo)
 END
 
-void CTreasureMapReward::Init(int pIndex, CJourneyToTreasureMenu& pParentMenu) {
-    index = pIndex;
-    parentMenu = &pParentMenu;
+void CTreasureMapReward::Init(int newIndex, CJourneyToTreasureMenu& newParentMenu) {
+    index = newIndex;
+    parentMenu = &newParentMenu;
     CButtonDebugger::OnClickAddListener(CachedButton(), Bind(this, [this] { parentMenu->OnClickReward(index); }));
     marker->Init();
 }

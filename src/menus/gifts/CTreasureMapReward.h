@@ -16,7 +16,7 @@ class CTreasureMapReward final : public CExtendedBehaviour {
     DESCRIBED(CTreasureMapReward)
 
 public:
-    void Init(int pIndex, CJourneyToTreasureMenu& pParentMenu);
+    void Init(int newIndex, CJourneyToTreasureMenu& newParentMenu);
     void Set();
     RectTransform& ParticleStart() const; // of its picture
 

@@ -17,30 +17,30 @@ constexpr float arrowInset = 20; // of its tip, into the thing
 int CTutorialHighlight::GetMenuId() const { return static_cast<int>(EMenuMain::TutorialHighlight); }
 const EnumType& CTutorialHighlight::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
 
-CMenuBase& CTutorialHighlight::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CTutorialHighlight::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     SetCanCloseByEscape(false);
-    return CMenuBase::Init(pManager, pIsResourceMenu);
+    return CMenuBase::Init(manager, isResourceMenu);
 }
 
-void CTutorialHighlight::ZoomAt(RectTransform* pRect, float sizeOffset, bool pBlockRaycasts, bool pUseGradient,
-                                EtutorialArrowRotation pArrowType, bool pShowHighlight) {
-    pointed = pRect;
-    arrowType = pArrowType;
+void CTutorialHighlight::ZoomAt(RectTransform* rect, float sizeOffset, bool blockRaycasts, bool useGradient,
+                                EtutorialArrowRotation newArrowType, bool showHighlight) {
+    pointed = rect;
+    arrowType = newArrowType;
     arrow->GetObject().SetActive(arrowType != EtutorialArrowRotation::None);
-    highlightRect->GetObject().SetActive(pShowHighlight);
-    if (pShowHighlight) {
-        target = pRect;
-        blockRays = pBlockRaycasts;
-        margin = pUseGradient ? highlightSizeOffset * sizeOffset : 0;
-        gradientRect->GetObject().SetActive(pUseGradient && pRect);
+    highlightRect->GetObject().SetActive(showHighlight);
+    if (showHighlight) {
+        target = rect;
+        blockRays = blockRaycasts;
+        margin = useGradient ? highlightSizeOffset * sizeOffset : 0;
+        gradientRect->GetObject().SetActive(useGradient && rect);
     }
     Follow();
 }
 
-void CTutorialHighlight::ShowArrowAt(RectTransform& pRect, EtutorialArrowRotation pArrowType) {
-    pointed = &pRect;
+void CTutorialHighlight::ShowArrowAt(RectTransform& rect, EtutorialArrowRotation newArrowType) {
+    pointed = &rect;
     blockRays = false; // nobody could see what is barred
-    arrowType = pArrowType;
+    arrowType = newArrowType;
     arrow->GetObject().SetActive(true);
     highlightRect->GetObject().SetActive(false);
     Follow();

@@ -11,9 +11,9 @@ class CTutorialHighlight final : public CMenuBase, public RayFilter {
 
 public:
     // Null: all is dark, and no touch goes through. `sizeOffset` 1 leaves 100 units around the thing.
-    void ZoomAt(RectTransform* pRect, float sizeOffset, bool pBlockRaycasts, bool pUseGradient,
-                EtutorialArrowRotation pArrowType, bool pShowHighlight = true);
-    void ShowArrowAt(RectTransform& pRect, EtutorialArrowRotation pArrowType); // and darkens nothing
+    void ZoomAt(RectTransform* rect, float sizeOffset, bool blockRaycasts, bool useGradient,
+                EtutorialArrowRotation newArrowType, bool showHighlight = true);
+    void ShowArrowAt(RectTransform& rect, EtutorialArrowRotation newArrowType); // and darkens nothing
     void DisableClickBlock(bool state) { disableClickBlock = state; } // once it is open, it alone guards the menu
     RectTransform* Target() const { return target.Get(); }
     int Presses() const { return presses; } // into the light, since they were forgotten
@@ -22,7 +22,7 @@ public:
     bool TakesPointer(Vec2 screenPoint) override;
     int GetMenuId() const override;
     const EnumType& GetMenuEnumType() const override;
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
 protected:
     void MenuOpenEnd() override;

@@ -47,8 +47,8 @@ void CTutorialMenuController::OnDestroy() {
 
 ETutorialState CTutorialMenuController::GetLastState() { return lessons.back(); }
 
-ETutorialState CTutorialMenuController::GetNextState(ETutorialState pCurrentState) {
-    const auto place = std::ranges::find(lessons, pCurrentState);
+ETutorialState CTutorialMenuController::GetNextState(ETutorialState currentState) {
+    const auto place = std::ranges::find(lessons, currentState);
     return place == lessons.end() || place + 1 == lessons.end() ? lessons.back() : *(place + 1);
 }
 
@@ -123,26 +123,26 @@ const CTutorialMenuController::Steps* CTutorialMenuController::SequenceOf(ETutor
     }
 }
 
-CTutorialMenuStep* CTutorialMenuController::GetDynamicStep(int pStepNumber, ETutorialState pPhase) const {
-    const Steps* steps = SequenceOf(pPhase);
+CTutorialMenuStep* CTutorialMenuController::GetDynamicStep(int stepNumber, ETutorialState phase) const {
+    const Steps* steps = SequenceOf(phase);
     if (!steps)
         Log::Error("Invalid tutorial step", this);
-    return steps && pStepNumber >= 0 && pStepNumber < static_cast<int>(steps->size())
-               ? (*steps)[static_cast<size_t>(pStepNumber)].Get()
+    return steps && stepNumber >= 0 && stepNumber < static_cast<int>(steps->size())
+               ? (*steps)[static_cast<size_t>(stepNumber)].Get()
                : nullptr;
 }
 
 // --- A lesson --------------------------------------------------------------------------------------------------------
 
-void CTutorialMenuController::CanContinue(bool pContinue, int pStepNumber, ETutorialState pPhase) {
+void CTutorialMenuController::CanContinue(bool goesOn, int stepNumber, ETutorialState phase) {
     if (phaseRunning == None)
         return;
-    if (pStepNumber == -1 || (pStepNumber == currentStepInSequence && (pPhase == None || pPhase == phaseRunning)))
-        canContinue = pContinue;
+    if (stepNumber == -1 || (stepNumber == currentStepInSequence && (phase == None || phase == phaseRunning)))
+        canContinue = goesOn;
     else
         Log::Warning(Format("Attempting to run incorrect tutorial step\nExpected step: {0} Requested step: {1}\n"
                             "Expected sequence: {2} Requested sequence: {3}",
-                            currentStepInSequence, pStepNumber, phaseRunning, pPhase),
+                            currentStepInSequence, stepNumber, phaseRunning, phase),
                      this);
 }
 
@@ -283,21 +283,21 @@ void CTutorialMenuController::Free() {
         Menu().MarkerController()->EnableAllMarkers(true);
 }
 
-void CTutorialMenuController::SetHighlight(RectTransform* pTarget, EtutorialArrowRotation pArrowRotation,
-                                           float sizeOffset, bool pClickBlockDisable) {
+void CTutorialMenuController::SetHighlight(RectTransform* target, EtutorialArrowRotation arrowRotation,
+                                           float sizeOffset, bool clickBlockDisable) {
     if (!highlightMenu)
         return;
     CMainMenuManager& menus = *Menu().MainMenuManager();
-    highlightMenu->DisableClickBlock(pClickBlockDisable);
-    if (!pTarget)
+    highlightMenu->DisableClickBlock(clickBlockDisable);
+    if (!target)
         return menus.CloseMenu(EMenuMain::TutorialHighlight);
-    const Rect place = pTarget->GetRect();
+    const Rect place = target->GetRect();
     Log::Info(Format("Tutorial highlight at {0}",
                      Format("{0:0}, {1:0}, {2:0} x {3:0}", place.x, place.y, place.width, place.height)),
               this);
-    highlightMenu->ZoomAt(pTarget, sizeOffset, true, true, pArrowRotation);
+    highlightMenu->ZoomAt(target, sizeOffset, true, true, arrowRotation);
     if (highlightMenu->MenuState() != EMenuState::Opened)
         menus.OpenMenu(EMenuMain::TutorialHighlight);
-    else if (pClickBlockDisable)
+    else if (clickBlockDisable)
         Menu().ReleaseInput();
 }

@@ -15,16 +15,16 @@ public:
     void Init();
     void StartTutorial(); // the lesson that is due; without one the input is freed and the badges are shown
     // Lets the next step be shown. -1: whichever it is; None: whichever lesson.
-    void CanContinue(bool pContinue, int pStepNumber, ETutorialState pPhase);
-    CTutorialMenuStep* GetDynamicStep(int pStepNumber, ETutorialState pPhase) const; // null: there is none
+    void CanContinue(bool goesOn, int stepNumber, ETutorialState phase);
+    CTutorialMenuStep* GetDynamicStep(int stepNumber, ETutorialState phase) const; // null: there is none
     // No target: nothing is highlighted any more.
-    void SetHighlight(RectTransform* pTarget, EtutorialArrowRotation pArrowRotation, float sizeOffset,
-                      bool pClickBlockDisable);
+    void SetHighlight(RectTransform* target, EtutorialArrowRotation arrowRotation, float sizeOffset,
+                      bool clickBlockDisable);
 
     ETutorialState RunningPhase() const { return phaseRunning; } // None: no lesson is under way
     int CurrentExpectedStep() const { return currentStepInSequence; }
     static ETutorialState GetLastState();
-    static ETutorialState GetNextState(ETutorialState pCurrentState);
+    static ETutorialState GetNextState(ETutorialState currentState);
 
 protected:
     void OnDestroy() override;

@@ -15,25 +15,25 @@ static CTutorialMenuController* Controller() {
 
 RectTransform* CTutorialMenuStep::Target() { return followed ? followed.Get() : CachedRectTransform(); }
 
-void CTutorialMenuStep::SetActive(bool pState) {
-    active = pState;
+void CTutorialMenuStep::SetActive(bool state) {
+    active = state;
     if (CTutorialMenuController* controller = Controller())
-        controller->SetHighlight(pState ? Target() : nullptr, pState ? arrowRotation : EtutorialArrowRotation::Up,
-                                 pState ? sizeOffset : 0, true);
+        controller->SetHighlight(state ? Target() : nullptr, state ? arrowRotation : EtutorialArrowRotation::Up,
+                                 state ? sizeOffset : 0, true);
 }
 
-void CTutorialMenuStep::Complete(bool pContinueImmediately) {
+void CTutorialMenuStep::Complete(bool continueImmediately) {
     if (!active)
         return;
     onComplete.Invoke();
     SetActive(false);
     if (CTutorialMenuController* controller = Controller())
-        controller->CanContinue(pContinueImmediately, -1, ETutorialState::None);
+        controller->CanContinue(continueImmediately, -1, ETutorialState::None);
 }
 
-void CTutorialMenuStep::SetDynamic(RectTransform& pTarget, bool pChangeSize) {
-    followed = pChangeSize ? &pTarget : nullptr;
-    const Vec3 place = pTarget.Position();
+void CTutorialMenuStep::SetDynamic(RectTransform& target, bool changeSize) {
+    followed = changeSize ? &target : nullptr;
+    const Vec3 place = target.Position();
     GetTransform().SetPosition(place);
     Log::Info(Format("Setting dynamic tutorial step: {0}", Format("{0:0}, {1:0}", place.x, place.y)), this);
     if (active)

@@ -8,11 +8,11 @@ class CTutorialMenuStep final : public CExtendedBehaviour {
     DESCRIBED(CTutorialMenuStep)
 
 public:
-    void SetActive(bool pState);
+    void SetActive(bool state);
     bool IsActive() const { return active; }
     // The next step may follow at once, or has to wait for its screen: see CTutorialMenuController::CanContinue.
-    void Complete(bool pContinueImmediately);
-    void SetDynamic(RectTransform& pTarget, bool pChangeSize); // onto something that came later
+    void Complete(bool continueImmediately);
+    void SetDynamic(RectTransform& target, bool changeSize); // onto something that came later
     int NumberInSequence() const { return numberInSequence; }
     RectTransform* Target(); // what it points at
 

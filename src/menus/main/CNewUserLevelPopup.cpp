@@ -50,8 +50,8 @@ void Emit(EParticlesModuleID kind, int count) {
 int CNewUserLevelPopup::GetMenuId() const { return static_cast<int>(EMenuMain::NewUserLevel); }
 const EnumType& CNewUserLevelPopup::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
 
-CMenuBase& CNewUserLevelPopup::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
-    CMenuBase::Init(pManager, pIsResourceMenu);
+CMenuBase& CNewUserLevelPopup::Init(CMenuManagerBase& manager, bool isResourceMenu) {
+    CMenuBase::Init(manager, isResourceMenu);
     CButtonDebugger::OnClickAddListener(claimButton.Get(), Bind<&CNewUserLevelPopup::Confirm>(this));
     originalWindowPosition = window->LocalPosition();
     return *this;

@@ -16,7 +16,7 @@ public:
     EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
     int GetMenuId() const override;
     const EnumType& GetMenuEnumType() const override;
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
 protected:
     void MenuOpenStart() override;

@@ -18,11 +18,11 @@ void CSaveMenu::DoLogin(std::function<void(bool, bool)> onComplete) {
     LinkAccount(std::make_unique<CGooglePlay>(), std::move(onComplete));
 }
 
-CMenuBase& CSaveMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CSaveMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     animator = GetObject().Get<Animator>();
     CButtonDebugger::OnClickAddListener(btn.Get(), Bind<&CSaveMenu::OnButton>(this));
     CButtonDebugger::OnClickAddListener(closeBtn.Get(), Bind<&CSaveMenu::OnButtonClose>(this));
-    return CMenuBase::Init(pManager, pIsResourceMenu);
+    return CMenuBase::Init(manager, isResourceMenu);
 }
 
 void CSaveMenu::MenuOpenEnd() {

@@ -6,14 +6,14 @@
 DESCRIBE(CBattleHintArrow, CExtendedBehaviour)
 END
 
-void CBattleHintArrow::Activate(bool pState) {
-    if (pState && !tween.IsRunning())
+void CBattleHintArrow::Activate(bool state) {
+    if (state && !tween.IsRunning())
         tween = Tweens::Move(&GetTransform(), {0, 60, 0}, 0.5f, Space::Local, Axes::Y)
                     .Relative()
                     .Ease(EaseKind::InOutCubic)
                     .Loops(-1, LoopKind::Yoyo)
                     .RealTime();
-    else if (!pState)
+    else if (!state)
         tween.Complete();
-    CExtension::SetEnableCanvas(*CachedCanvasGroup(), pState);
+    CExtension::SetEnableCanvas(*CachedCanvasGroup(), state);
 }

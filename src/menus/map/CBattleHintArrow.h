@@ -7,7 +7,7 @@ class CBattleHintArrow final : public CExtendedBehaviour {
     DESCRIBED(CBattleHintArrow)
 
 public:
-    void Activate(bool pState);
+    void Activate(bool state);
 
 private:
     Tween tween;

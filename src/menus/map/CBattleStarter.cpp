@@ -41,8 +41,7 @@ void AfterKeptEnd(std::function<void()> goOut) {
 }
 } // namespace
 
-void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent pArenaEvent, EArenaLeague pLeague,
-                                 Transform* shownPrice) {
+void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent arenaEvent, EArenaLeague league, Transform* shownPrice) {
     if (isLeaving)
         return;
     CMainMenu& menu = *CMainMenu::Instance();
@@ -53,14 +52,14 @@ void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent pArenaEvent, EAren
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickBattle);
     if (account.loadout[EEquipmentSlotId::Gun] == EItemId::None)
         return Root().PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Battle.Tooltip.NoWeaponEquipped");
-    const int price = MapRules::EnergyFor(isHeroMode, pArenaEvent);
+    const int price = MapRules::EnergyFor(isHeroMode, arenaEvent);
     if (!account.EnergyIsFree() && account.Energy() < price)
         return Root().PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Tooltip.NotEnoughEnergy");
 
     isLeaving = true;
-    const EChapterId chapter = MapRules::ChapterFor(pArenaEvent, pLeague);
+    const EChapterId chapter = MapRules::ChapterFor(arenaEvent, league);
     AfterKeptEnd([=, this, shown = Ref<Transform>(shownPrice)] {
-        AskForBattle(isHeroMode, pArenaEvent, chapter, price, shown.Get());
+        AskForBattle(isHeroMode, arenaEvent, chapter, price, shown.Get());
     });
 }
 
@@ -106,13 +105,13 @@ void CBattleStarter::OnStartBattleResponse(const CStartBattleResponse& response,
     Leave(chapter, true);
 }
 
-void CBattleStarter::Leave(EChapterId chapter, bool pPlayAd) {
+void CBattleStarter::Leave(EChapterId chapter, bool playAd) {
     Account().OnMainMenuDestroy();
     CMainMenu::Instance()->BlockInput();
-    CMainMenu::Instance()->StartRoutine(GoToGame(loadMissionReady, chapter, pPlayAd));
+    CMainMenu::Instance()->StartRoutine(GoToGame(loadMissionReady, chapter, playAd));
 }
 
-Routine CBattleStarter::GoToGame(std::shared_ptr<bool> isCovered, EChapterId chapter, bool pPlayAd) {
+Routine CBattleStarter::GoToGame(std::shared_ptr<bool> isCovered, EChapterId chapter, bool playAd) {
     const CConfigChapter* config = CResources::GetChapterConfig(chapter);
     std::vector<int> wanted;
     for (ESceneBundleId bundle : config->sceneBundles)
@@ -129,7 +128,7 @@ Routine CBattleStarter::GoToGame(std::shared_ptr<bool> isCovered, EChapterId cha
         co_await NextFrame();
     const ESceneId scene = config->sceneCfg->Id;
     const std::function<void()> load = [scene] { Root().SceneManager().LoadMission(scene); };
-    if (pPlayAd)
+    if (playAd)
         BattleHost().TryPlayInterstitial(EAdSources::GoGameFromMainMenu, load);
     else
         load();
@@ -137,17 +136,17 @@ Routine CBattleStarter::GoToGame(std::shared_ptr<bool> isCovered, EChapterId cha
 
 // --- Training --------------------------------------------------------------------------------------------------------
 
-void CBattleStarter::TryChamp(EChampionId pId) {
+void CBattleStarter::TryChamp(EChampionId id) {
     if (std::exchange(isLeaving, true))
         return;
-    auto info = GetTestPlayerInfo(pId, EItemId::None);
-    info->equipVisuals = Account().loadout.GetAllVisuals(pId, true);
+    auto info = GetTestPlayerInfo(id, EItemId::None);
+    info->equipVisuals = Account().loadout.GetAllVisuals(id, true);
     GoToTraining(std::move(info));
 }
 
-void CBattleStarter::TryGun(EItemId pId) {
+void CBattleStarter::TryGun(EItemId id) {
     if (!std::exchange(isLeaving, true))
-        GoToTraining(GetTestPlayerInfo(EChampionId::None, pId));
+        GoToTraining(GetTestPlayerInfo(EChampionId::None, id));
 }
 
 std::shared_ptr<CInitialPlayerInfo> CBattleStarter::GetTestPlayerInfo(EChampionId overrideChamp, EItemId overrideGun) {

@@ -17,10 +17,10 @@ enum class EItemId : int32_t;
 class CBattleStarter {
 public:
     // `shownPrice`: where the player has read what it costs, if not on the battle button.
-    void StartBattle(bool isHeroMode, EArenaEvent pArenaEvent, EArenaLeague pLeague, Transform* shownPrice = nullptr);
+    void StartBattle(bool isHeroMode, EArenaEvent arenaEvent, EArenaLeague league, Transform* shownPrice = nullptr);
     // To try out what isn't owned yet: costs nothing, and the server doesn't know of it.
-    void TryChamp(EChampionId pId);
-    void TryGun(EItemId pId);
+    void TryChamp(EChampionId id);
+    void TryGun(EItemId id);
 
 private:
     void AskForBattle(bool isHeroMode, EArenaEvent event, EChapterId chapter, int price, Transform* shownPrice);
@@ -28,8 +28,8 @@ private:
                                EChapterId chapter);
     std::shared_ptr<CInitialPlayerInfo> GetTestPlayerInfo(EChampionId overrideChamp, EItemId overrideGun);
     void GoToTraining(std::shared_ptr<CInitialPlayerInfo> playerInfo);
-    void Leave(EChapterId chapter, bool pPlayAd);
-    static Routine GoToGame(std::shared_ptr<bool> isCovered, EChapterId chapter, bool pPlayAd);
+    void Leave(EChapterId chapter, bool playAd);
+    static Routine GoToGame(std::shared_ptr<bool> isCovered, EChapterId chapter, bool playAd);
 
     bool isLeaving = false; // others may release the input meanwhile, and a second run would be paid
     // The transition hides the menu. It outlives the starter, as the routine and its callback may.

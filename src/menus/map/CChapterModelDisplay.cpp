@@ -83,7 +83,7 @@ void CChapterModelDisplay::SetChapterModel(EChapterId id) {
     SetVisible(selectedIndex, selectedIndex + 1);
 }
 
-void CChapterModelDisplay::SwitchChapter(EChapterId next, std::function<void()> onFinish, bool pAnimate) {
+void CChapterModelDisplay::SwitchChapter(EChapterId next, std::function<void()> onFinish, bool animate) {
     const int old = std::exchange(selectedIndex, GetModelIndex(next));
     if (cam)
         cam->DrawEachFrame(tiltSeconds);
@@ -102,14 +102,14 @@ void CChapterModelDisplay::SwitchChapter(EChapterId next, std::function<void()> 
         if (diorama.holder) {
             Tweens::Complete(diorama.holder.Get());
             lastTilt = Tweens::PunchRotate(diorama.holder.Get(), selectedIndex >= old ? tilt : -tilt,
-                                           pAnimate ? tiltSeconds : atOnce, 0, 0);
+                                           animate ? tiltSeconds : atOnce, 0, 0);
         }
     if (allModels.empty())
         --*left;
     else
         lastTilt.OnDone(end);
     Tweens::Kill(modelsLayout->cellContainer.Get());
-    Tweens::Move(modelsLayout->cellContainer.Get(), GetModelPosition(selectedIndex), pAnimate ? slideSeconds : atOnce)
+    Tweens::Move(modelsLayout->cellContainer.Get(), GetModelPosition(selectedIndex), animate ? slideSeconds : atOnce)
         .Ease(EaseKind::InOutSine)
         .OnDone(end);
 }

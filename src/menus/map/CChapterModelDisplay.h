@@ -17,7 +17,7 @@ public:
     void Init();
     void SetActive(bool state); // while the map is open
     void SetChapterModel(EChapterId id);
-    void SwitchChapter(EChapterId next, std::function<void()> onFinish, bool pAnimate);
+    void SwitchChapter(EChapterId next, std::function<void()> onFinish, bool animate);
     // Dark: nobody gets there yet. The last one is only guessed at.
     void SetLight(bool isReached, bool isKnown);
     static int GetModelIndex(EChapterId id);

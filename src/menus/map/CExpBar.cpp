@@ -43,9 +43,9 @@ void CExpBar::SetExp(float exp) {
     ExpNumber->SetText(Format("{0:0%}", slider->Value()));
 }
 
-void CExpBar::RaiseExp(int pLevel, int pFromExp, int pToExp) {
-    SetLevel(pLevel);
-    StartRoutine(AnimateExp(pFromExp, pToExp));
+void CExpBar::RaiseExp(int level, int fromExp, int toExp) {
+    SetLevel(level);
+    StartRoutine(AnimateExp(fromExp, toExp));
 }
 
 Routine CExpBar::AnimateExp(int fromExp, int toExp) {

@@ -11,7 +11,7 @@ class CExpBar final : public CExtendedBehaviour {
 
 public:
     void Init();
-    void RaiseExp(int pLevel, int pFromExp, int pToExp);
+    void RaiseExp(int level, int fromExp, int toExp);
 
 private:
     void SetLevel(int level);

@@ -33,7 +33,7 @@ END
 
 using Rules = CConfigStaticBasicValues;
 
-void CMapMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+void CMapMenu::Init(CVandTabsMenu* menu, int index) {
     battleButtonOriginalPosition = battleButton->GetTransform().LocalPosition();
     stats->Init();
     progressDisplay->Init();
@@ -46,7 +46,7 @@ void CMapMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
         purse->OnEnergyThreshold() += Bind<&CMapMenu::Refresh>(this);
     Account().OnServerRefresh += Bind<&CMapMenu::Refresh>(this);
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { Refresh(); });
-    CVandTabContent::Init(pMenu, pIndex);
+    CVandTabContent::Init(menu, index);
 }
 
 void CMapMenu::Open() {
@@ -89,11 +89,11 @@ void CMapMenu::Refresh() {
         "Menu.Map.Hero", account.heroLevels[account.playerProgress.selectedChapter] + 1));
 }
 
-void CMapMenu::ShowBattleButtons(bool pState) {
+void CMapMenu::ShowBattleButtons(bool state) {
     const CLocalInfoPlayerProgress& progress = Account().playerProgress;
     const bool hasHero = MapRules::OffersHeroBattle(progress.selectedChapter, progress.MaxChapter);
-    CExtension::SetEnableCanvas(*battleButton->Get<CanvasGroup>(), pState);
-    CExtension::SetEnableCanvas(*heroBattleButton->Get<CanvasGroup>(), pState && hasHero);
+    CExtension::SetEnableCanvas(*battleButton->Get<CanvasGroup>(), state);
+    CExtension::SetEnableCanvas(*heroBattleButton->Get<CanvasGroup>(), state && hasHero);
     const bool isHighest = progress.selectedChapter == progress.MaxChapter;
     if (auto* look = battleButton->Get<CMultiImage>())
         look->SetImage(isHighest ? 0 : 1);
@@ -117,7 +117,7 @@ void CMapMenu::button_Settings() {
         menus.OpenMenu(EMenuPersistent::Settings);
 }
 
-void CMapMenu::ActivateBattleHintArrow(bool pState) { battleHintArrow->Activate(pState); }
+void CMapMenu::ActivateBattleHintArrow(bool state) { battleHintArrow->Activate(state); }
 
 void CMapMenu::EmphasizeHeroBattle(std::function<void()> onCompleteSwitch) {
     progressDisplay->SelectClosestHero([this, onCompleteSwitch = std::move(onCompleteSwitch)] {
@@ -131,9 +131,9 @@ void CMapMenu::EmphasizeHeroBattle(std::function<void()> onCompleteSwitch) {
 
 // --- Coming home -----------------------------------------------------------------------------------------------------
 
-void CMapMenu::Resolve(const CTransportUserInfo& pNewUserInfo, std::function<void()> onComplete) {
-    ActivateBattleHintArrow(pNewUserInfo.playedGamesCount <= 0 &&
-                            HasLearnt(pNewUserInfo.tutorialState, ETutorialState::MenuEquipPhaseCompleted));
+void CMapMenu::Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete) {
+    ActivateBattleHintArrow(newUserInfo.playedGamesCount <= 0 &&
+                            HasLearnt(newUserInfo.tutorialState, ETutorialState::MenuEquipPhaseCompleted));
     auto left = std::make_shared<int>(2); // island and crate, side by side
     const std::function<void()> end = [self = Ref<CMapMenu>(this), left, onComplete = std::move(onComplete)] {
         if (--*left > 0)
@@ -142,6 +142,6 @@ void CMapMenu::Resolve(const CTransportUserInfo& pNewUserInfo, std::function<voi
             self->scrapCrate->Refresh();
         onComplete();
     };
-    progressDisplay->Resolve(pNewUserInfo, end);
-    scrapCrate->Resolve(pNewUserInfo, end);
+    progressDisplay->Resolve(newUserInfo, end);
+    scrapCrate->Resolve(newUserInfo, end);
 }

@@ -17,15 +17,15 @@ class CMapMenu final : public CVandTabContent {
     DESCRIBED(CMapMenu)
 
 public:
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
     void Close() override;
     void OnOpenEnd() override;
     void Refresh(); // which battles can be paid
-    void ShowBattleButtons(bool pState);
+    void ShowBattleButtons(bool state);
     // What the last run brought, shown step by step.
-    void Resolve(const CTransportUserInfo& pNewUserInfo, std::function<void()> onComplete);
-    void ActivateBattleHintArrow(bool pState);
+    void Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete);
+    void ActivateBattleHintArrow(bool state);
     void EmphasizeHeroBattle(std::function<void()> onCompleteSwitch);
 
     CStatsBar* Stats() const { return stats.Get(); }

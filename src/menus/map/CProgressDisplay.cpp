@@ -175,48 +175,48 @@ void CProgressDisplay::Lock(bool state) {
     dragControl->SetLocked(state);
 }
 
-void CProgressDisplay::SelectChapter(EChapterId pId, std::function<void()> onComplete, bool pAnimate) {
-    currentChapter = Progress().selectedChapter = pId;
+void CProgressDisplay::SelectChapter(EChapterId id, std::function<void()> onComplete, bool animate) {
+    currentChapter = Progress().selectedChapter = id;
     if (auto* rewards = CMainMenu::Instance()->GetMenu<CProgressMenu>())
         rewards->LockPages();
     CMainMenu::Instance()->PlaySound(swipeSound);
     ShowGUI(false);
     chapterModel->SwitchChapter(
-        pId,
+        id,
         [self = Ref<CProgressDisplay>(this), onComplete = std::move(onComplete)] {
             if (self)
                 self->ShowGUI(true);
             if (onComplete)
                 onComplete();
         },
-        pAnimate);
+        animate);
     SetRewardHints();
     Refresh();
     if (CMapMenu* map = Map())
         map->Refresh();
 }
 
-void CProgressDisplay::SwitchChapter(bool up, bool pFromSwipeTutorial) {
+void CProgressDisplay::SwitchChapter(bool up, bool fromSwipeTutorial) {
     const std::optional<EChapterId> target = lockInput ? std::nullopt : MapRules::Neighbour(currentChapter, up);
     if (!target)
         return;
     lockInput = true;
-    SwipeSeen(pFromSwipeTutorial);
+    SwipeSeen(fromSwipeTutorial);
     SelectChapter(
         *target, [this] { lockInput = false; }, true);
     const CLocalInfoCustomFlags& flags = Account().customFlags;
-    if (*target == EChapterId::ComingSoon || pFromSwipeTutorial || flags[ECustomPlayerData::SwipeTutorialSkipped] ||
+    if (*target == EChapterId::ComingSoon || fromSwipeTutorial || flags[ECustomPlayerData::SwipeTutorialSkipped] ||
         flags[ECustomPlayerData::SwipeTutorialFinished])
         return;
     CAnalytics::TutorialChapterMove(ETutorialChapterStep::FingerDragSecond);
     Remember(ECustomPlayerData::SwipeTutorialFinished);
 }
 
-void CProgressDisplay::SwipeSeen(bool pFromTutorial) {
+void CProgressDisplay::SwipeSeen(bool fromTutorial) {
     if (std::exchange(Progress().SwipeSeen, true))
         return;
     Remember(ECustomPlayerData::ChapterTootipSeen);
-    if (!pFromTutorial)
+    if (!fromTutorial)
         Remember(ECustomPlayerData::SwipeTutorialSkipped);
 }
 
@@ -301,8 +301,8 @@ void CProgressDisplay::OpenNews() { COrwynEngine::OpenSocialPage(newsPage, newsP
 
 bool CProgressDisplay::IsShown() const { return Map() && Map()->IsOpened(); }
 
-void CProgressDisplay::Resolve(const CTransportUserInfo& pNewUserInfo, std::function<void()> onComplete) {
-    CRoutineExtension::StartExtendedRoutine(*this, DoResolve(std::make_shared<CTransportUserInfo>(pNewUserInfo)),
+void CProgressDisplay::Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete) {
+    CRoutineExtension::StartExtendedRoutine(*this, DoResolve(std::make_shared<CTransportUserInfo>(newUserInfo)),
                                             [this, onComplete = std::move(onComplete)](const std::exception_ptr&) {
                                                 Lock(false);
                                                 onComplete();
@@ -352,14 +352,14 @@ Routine CProgressDisplay::Unlock(EChapterId last, EChapterId next) {
     Lock(false);
 }
 
-Routine CProgressDisplay::AnimateProgress(int pFrom, int pTo) {
+Routine CProgressDisplay::AnimateProgress(int from, int to) {
     CMainMenu& menu = *CMainMenu::Instance();
     menu.PlaySound(progressSound);
     const MapRules::SRooms rooms = MapRules::RoomsOf(Progress().MaxChapter, Progress(), roomsPerPoint);
-    const float start = rooms.FillAt(pFrom), end = rooms.FillAt(pTo);
-    const float duration = roomsPerPoint > 0 && pTo > pFrom ? progressAnimDuration * static_cast<float>(pTo - pFrom) /
-                                                                  static_cast<float>(roomsPerPoint)
-                                                            : 0;
+    const float start = rooms.FillAt(from), end = rooms.FillAt(to);
+    const float duration = roomsPerPoint > 0 && to > from ? progressAnimDuration * static_cast<float>(to - from) /
+                                                                static_cast<float>(roomsPerPoint)
+                                                          : 0;
     CVandParticlesModule* sparks = menu.Particles() ? (*menu.Particles())[EParticlesModuleID::ProgressBar] : nullptr;
     for (float t = 0; t < 1 && duration > 0; t += Time::Delta() / duration) {
         const float fill = start + (end - start) * progressAnimCurve.Evaluate(t);
@@ -375,7 +375,7 @@ Routine CProgressDisplay::AnimateProgress(int pFrom, int pTo) {
         co_await NextFrame();
     }
     progressSlider->SetValue(end);
-    maxLevelText->SetText(ToText(pTo));
+    maxLevelText->SetText(ToText(to));
     menu.PlaySound(arrivedSound);
     handleTweener->Tween();
 }

@@ -27,20 +27,20 @@ public:
     void Init();
     void Refresh();
     void SetActive(bool state); // while the map is open
-    void SelectChapter(EChapterId pId, std::function<void()> onComplete, bool pAnimate);
-    void SwitchChapter(bool up, bool pFromSwipeTutorial);
+    void SelectChapter(EChapterId id, std::function<void()> onComplete, bool animate);
+    void SwitchChapter(bool up, bool fromSwipeTutorial);
     void SelectMax();
     void SetRewardHints();
     void OpenChapterProgressMenu();
     // To the nearest chapter that offers hero battles.
     void SelectClosestHero(std::function<void()> onComplete);
     // After a run: what it brought, and a chapter that it opened.
-    void Resolve(const CTransportUserInfo& pNewUserInfo, std::function<void()> onComplete);
+    void Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete);
     EChapterId CurrentChapter() const { return currentChapter; }
 
 private:
     Routine DoResolve(std::shared_ptr<CTransportUserInfo> record);
-    Routine AnimateProgress(int pFrom, int pTo);
+    Routine AnimateProgress(int from, int to);
     Routine Unlock(EChapterId last, EChapterId next);
     void SetPlayableState();
     void SetLocked(bool state);
@@ -49,7 +49,7 @@ private:
     void Lock(bool state);
     void GoToReward(EChapterId chapter);
     void OpenNews();
-    void SwipeSeen(bool pFromTutorial);
+    void SwipeSeen(bool fromTutorial);
     void Remember(ECustomPlayerData flag); // here and at the server
     bool IsShown() const;
 

@@ -17,14 +17,14 @@ void CRewardElsewhere::Init() {
     Show();
 }
 
-void CRewardElsewhere::Set(bool pActive, std::function<void()> pCallback) {
-    active = pActive;
-    callback = std::move(pCallback);
+void CRewardElsewhere::Set(bool newActive, std::function<void()> newCallback) {
+    active = newActive;
+    callback = std::move(newCallback);
     Show();
 }
 
-void CRewardElsewhere::SetVisible(bool pState) {
-    visible = pState;
+void CRewardElsewhere::SetVisible(bool state) {
+    visible = state;
     Show();
 }
 

@@ -10,8 +10,8 @@ class CRewardElsewhere final : public CExtendedBehaviour {
 
 public:
     void Init();
-    void Set(bool pActive, std::function<void()> pCallback);
-    void SetVisible(bool pState); // not while the islands move
+    void Set(bool newActive, std::function<void()> newCallback);
+    void SetVisible(bool state); // not while the islands move
 
 private:
     void Show();

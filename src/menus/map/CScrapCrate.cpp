@@ -93,8 +93,8 @@ void CScrapCrate::Refresh() {
     SetSlider(Filling(account.scrap, account.playerProgress.MaxChapter, account.tutorialState));
 }
 
-void CScrapCrate::SetSlider(int pScrap) {
-    count = pScrap;
+void CScrapCrate::SetSlider(int scrap) {
+    count = scrap;
     const int price = Price(), crates = price > 0 ? count / price : 0;
     const bool isFull = crates > 0;
     chapterVariantLabel->SetText(Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Shop.ChapterVariant"),
@@ -115,12 +115,12 @@ void CScrapCrate::SetSlider(int pScrap) {
 
 // --- After a run -----------------------------------------------------------------------------------------------------
 
-void CScrapCrate::Resolve(const CTransportUserInfo& pNewUserInfo, std::function<void()> onComplete) {
-    Account().scrap = pNewUserInfo.scrap;
-    Account().lootCrateIndex = pNewUserInfo.lootCrateIndex;
+void CScrapCrate::Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete) {
+    Account().scrap = newUserInfo.scrap;
+    Account().lootCrateIndex = newUserInfo.lootCrateIndex;
     const int gain =
-        Filling(pNewUserInfo.scrap, pNewUserInfo.playerProgress.maxUnlockedChapter, pNewUserInfo.tutorialState) - count;
-    if (pNewUserInfo.tutorialState == ETutorialState::IngamePhaseCompleted)
+        Filling(newUserInfo.scrap, newUserInfo.playerProgress.maxUnlockedChapter, newUserInfo.tutorialState) - count;
+    if (newUserInfo.tutorialState == ETutorialState::IngamePhaseCompleted)
         SetInfoInteractable(false); // it would take the press on the first crate
     if (gain == 0)
         return onComplete();
@@ -138,16 +138,16 @@ void CScrapCrate::Resolve(const CTransportUserInfo& pNewUserInfo, std::function<
 }
 
 // It rests until the first piece has come, or so long that none will.
-Routine CScrapCrate::Animate(int pAmount, std::function<void()> onComplete) {
+Routine CScrapCrate::Animate(int amount, std::function<void()> onComplete) {
     for (float waited = 0; !particlesArrived && waited < longestWaitForScrap; waited += Time::Delta())
         co_await NextFrame();
     particlesArrived = false;
     const int from = count;
     for (float t = 0; t < 1 && fillAnimDuration > 0; t += Time::Delta() / fillAnimDuration) {
-        SetSlider(from + Truncate(t * static_cast<float>(pAmount)));
+        SetSlider(from + Truncate(t * static_cast<float>(amount)));
         co_await NextFrame();
     }
-    SetSlider(from + pAmount);
+    SetSlider(from + amount);
     co_await NextFrame();
     isFilling = false;
     onComplete();

@@ -23,17 +23,17 @@ class CScrapCrate final : public CExtendedBehaviour {
 public:
     void Init();
     void Refresh();
-    void Resolve(const CTransportUserInfo& pNewUserInfo, std::function<void()> onComplete);
+    void Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete);
     void Claim();
 
 private:
     int Price() const;
     static int Filling(int scrap, EChapterId chapter, ETutorialState learnt); // what the gauge shows
-    void SetSlider(int pScrap);
+    void SetSlider(int scrap);
     void ShowNextCrate();
     void SetInfoInteractable(bool state);
     void ValidateChest(const CGetCrateForScrapResponse& answer);
-    Routine Animate(int pAmount, std::function<void()> onComplete);
+    Routine Animate(int amount, std::function<void()> onComplete);
     bool IsAtHand() const;
 
     // authored

@@ -72,18 +72,18 @@ void CCustomizedCharacterBuilder::AssembleByLoadout() {
     currentChamp = champion;
 }
 
-void CCustomizedCharacterBuilder::JustGun(bool pState) {
-    if (pState == justGun)
+void CCustomizedCharacterBuilder::JustGun(bool state) {
+    if (state == justGun)
         return;
-    justGun = pState;
+    justGun = state;
     justGunChanged = true;
     AssembleByLoadout();
 }
 
-void CCustomizedCharacterBuilder::DefaultEquipOverride(EChampionId pId) {
-    if (pId == defaultEquipOverride)
+void CCustomizedCharacterBuilder::DefaultEquipOverride(EChampionId id) {
+    if (id == defaultEquipOverride)
         return;
-    defaultEquipOverride = pId;
+    defaultEquipOverride = id;
     overrideWasChanged = true;
     AssembleByLoadout();
 }
@@ -181,20 +181,20 @@ void CCustomizedCharacterBuilder::SetMinion(size_t index) {
 
 // --- How he moves ----------------------------------------------------------------------------------------------------
 
-void CCustomizedCharacterBuilder::SetActive(bool pState) {
-    isActive = pState;
+void CCustomizedCharacterBuilder::SetActive(bool state) {
+    isActive = state;
     for (const auto& [id, worn] : currentParts) {
         if (CCustomizedCharacterPartRigged* rigged = Rigged(id))
-            rigged->GetAnimator().SetEnabled(pState);
+            rigged->GetAnimator().SetEnabled(state);
         if (worn.Part && worn.Part->Looks())
-            worn.Part->Looks()->SetEnabled(pState);
+            worn.Part->Looks()->SetEnabled(state);
     }
     if (gunModel)
-        gunModel->SetVisible(pState);
+        gunModel->SetVisible(state);
     for (const Ref<Renderer>& thing : enviroment)
         if (thing)
-            thing->SetEnabled(pState);
-    if (!pState)
+            thing->SetEnabled(state);
+    if (!state)
         StopRoutine(idle);
     else if (!idle.IsRunning())
         idle = StartRoutine(Idle());

@@ -21,11 +21,11 @@ class CCustomizedCharacterBuilder final : public CExtendedBehaviour {
 public:
     void Init();
     void AssembleByLoadout();
-    void JustGun(bool pState); // in his own clothes
+    void JustGun(bool state); // in his own clothes
     // Another champion in his own clothes, without gun and companions; None: the player's again.
-    void DefaultEquipOverride(EChampionId pId);
+    void DefaultEquipOverride(EChampionId id);
 
-    void SetActive(bool pState); // whether he is seen and moves
+    void SetActive(bool state); // whether he is seen and moves
     void PlayBuyAnimation();
     void ResetAnimation();
     Listeners<float> OnCelebrate; // for so many seconds: who shows him needs every frame

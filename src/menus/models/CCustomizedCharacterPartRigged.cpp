@@ -26,23 +26,23 @@ Transform& CCustomizedCharacterPartRigged::Joint(std::string_view name) const {
     return *joint;
 }
 
-void CCustomizedCharacterPartRigged::SyncAnimator(const Animator& pSource) {
-    const AnimatorState state = pSource.Next().value_or(pSource.Now());
+void CCustomizedCharacterPartRigged::SyncAnimator(const Animator& source) {
+    const AnimatorState state = source.Next().value_or(source.Now());
     animator->Play(state.state, 0, state.time);
-    for (const Parameter& parameter : pSource.Parameters()) {
+    for (const Parameter& parameter : source.Parameters()) {
         const int id = Hash(parameter.name);
         switch (parameter.kind) {
         case ParameterKind::Float:
-            animator->SetFloat(id, pSource.GetFloat(id));
+            animator->SetFloat(id, source.GetFloat(id));
             break;
         case ParameterKind::Int:
-            animator->SetInt(id, pSource.GetInt(id));
+            animator->SetInt(id, source.GetInt(id));
             break;
         case ParameterKind::Bool:
-            animator->SetBool(id, pSource.GetBool(id));
+            animator->SetBool(id, source.GetBool(id));
             break;
         case ParameterKind::Trigger:
-            if (pSource.GetBool(id))
+            if (source.GetBool(id))
                 animator->SetTrigger(id);
             else
                 animator->ResetTrigger(id);
@@ -50,15 +50,15 @@ void CCustomizedCharacterPartRigged::SyncAnimator(const Animator& pSource) {
     }
 }
 
-void CCustomizedCharacterPartRigged::PlayBuyAnimation(int pIndex) {
-    animator->SetInt(buySelectorHash, pIndex);
+void CCustomizedCharacterPartRigged::PlayBuyAnimation(int index) {
+    animator->SetInt(buySelectorHash, index);
     animator->SetTrigger(buyHash);
 }
 
-void CCustomizedCharacterPartRigged::RunSpecialAnimation(int pIndex) { animator->SetTrigger(triggerHashes[pIndex]); }
-void CCustomizedCharacterPartRigged::SetUnarmed(bool pState) { animator->SetBool(unarmedHash, pState); }
+void CCustomizedCharacterPartRigged::RunSpecialAnimation(int index) { animator->SetTrigger(triggerHashes[index]); }
+void CCustomizedCharacterPartRigged::SetUnarmed(bool state) { animator->SetBool(unarmedHash, state); }
 
-void CCustomizedCharacterPartRigged::OverrideBuyAnimation(Clip* pAnimation) {
-    if (pAnimation)
-        animator->Replace(joyOfBuying, pAnimation);
+void CCustomizedCharacterPartRigged::OverrideBuyAnimation(Clip* animation) {
+    if (animation)
+        animator->Replace(joyOfBuying, animation);
 }

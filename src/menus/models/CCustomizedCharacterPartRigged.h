@@ -12,12 +12,12 @@ public:
     void Init() override;
     Transform& Joint(std::string_view name) const; // "Gun", "FootL"
 
-    void SyncAnimator(const Animator& pSource);
-    void PlayBuyAnimation(int pIndex); // 0 to 3
-    void RunSpecialAnimation(int pIndex);
-    void SetUnarmed(bool pState);
+    void SyncAnimator(const Animator& source);
+    void PlayBuyAnimation(int index); // 0 to 3
+    void RunSpecialAnimation(int index);
+    void SetUnarmed(bool state);
     void ResetAnimation() { GetAnimator().Rebind(); }
-    void OverrideBuyAnimation(Clip* pAnimation); // none: the usual one stays
+    void OverrideBuyAnimation(Clip* animation); // none: the usual one stays
 
     Animator& GetAnimator() const { return *animator; }
 

@@ -30,15 +30,15 @@ void CHeroRender::Init() {
     }));
 }
 
-void CHeroRender::SetActive(bool pState) {
-    characterBuilder->SetActive(pState);
-    if (pState && !cam) {
+void CHeroRender::SetActive(bool state) {
+    characterBuilder->SetActive(state);
+    if (state && !cam) {
         Render::SetPixelLights(1);
         cam = &CMainMenu::Instance()->CameraPool()->GetCamera();
         cam->ShowIn(*image, *cameraHolder);
         cam->OnNewTexture.Add(Bind(this, [this] { OnNewTexture(); }));
         OnNewTexture();
-    } else if (!pState && cam) {
+    } else if (!state && cam) {
         Render::SetPixelLights(0);
         cam->ReturnToPool();
         cam = nullptr;
@@ -47,6 +47,6 @@ void CHeroRender::SetActive(bool pState) {
 
 void CHeroRender::SetChamp() { characterBuilder->AssembleByLoadout(); }
 
-void CHeroRender::RenderChampWithDefaultEquip(EChampionId pChamp) { characterBuilder->DefaultEquipOverride(pChamp); }
+void CHeroRender::RenderChampWithDefaultEquip(EChampionId champ) { characterBuilder->DefaultEquipOverride(champ); }
 
 RenderTexture* CHeroRender::OutTexture() const { return cam ? cam->OutTexture() : nullptr; }

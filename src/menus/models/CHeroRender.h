@@ -15,9 +15,9 @@ class CHeroRender final : public CExtendedBehaviour {
 
 public:
     void Init();
-    void SetActive(bool pState);                          // while a page shows him
-    void SetChamp();                                      // after he was equipped anew
-    void RenderChampWithDefaultEquip(EChampionId pChamp); // None: the player's own again
+    void SetActive(bool state);                          // while a page shows him
+    void SetChamp();                                     // after he was equipped anew
+    void RenderChampWithDefaultEquip(EChampionId champ); // None: the player's own again
     CCustomizedCharacterBuilder& CharacterBuilder() const { return *characterBuilder; }
 
     // Another page may show the same picture, and takes it anew when it changes.

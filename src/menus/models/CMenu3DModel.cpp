@@ -8,10 +8,10 @@
 DESCRIBE(CMenu3DModel, CExtendedBehaviour)
 END
 
-void CMenu3DModel::Init(float pMenuScale, float pCrateScale) {
+void CMenu3DModel::Init(float newMenuScale, float newCrateScale) {
     originalScale = GetTransform().LocalScale();
-    menuScale = pMenuScale;
-    crateScale = pCrateScale;
+    menuScale = newMenuScale;
+    crateScale = newCrateScale;
     Find();
 }
 
@@ -30,8 +30,8 @@ void CMenu3DModel::Find() {
         particleSystems.emplace_back(particles);
 }
 
-void CMenu3DModel::Set(Transform& pParent) {
-    GetTransform().SetParent(&pParent, Keep::Local);
+void CMenu3DModel::Set(Transform& parent) {
+    GetTransform().SetParent(&parent, Keep::Local);
     GetTransform().SetLocalRotation(Euler(0, turn, 0));
     GetObject().SetActive(true);
 }
@@ -58,12 +58,12 @@ void CMenu3DModel::SetCrateScale(float size) {
 
 void CMenu3DModel::Scale(float factor) { GetTransform().SetLocalScale(originalScale * factor); }
 
-void CMenu3DModel::SetVisible(bool pState) {
+void CMenu3DModel::SetVisible(bool state) {
     for (const Ref<Renderer>& renderer : renderers)
         if (renderer)
-            renderer->SetEnabled(pState);
+            renderer->SetEnabled(state);
     for (const Ref<Particles>& particles : particleSystems)
-        if (particles && pState)
+        if (particles && state)
             particles->Play();
         else if (particles)
             particles->Stop(true, true);

@@ -12,15 +12,15 @@ class CMenu3DModel : public CExtendedBehaviour {
 
 public:
     // It rests hidden until somebody shows it. The factors are those of its two sizes to the one that was drawn.
-    virtual void Init(float pMenuScale, float pCrateScale);
+    virtual void Init(float newMenuScale, float newCrateScale);
     void InitAs(const CMenu3DModel& original); // a copy has only what was authored
 
     void SetFront(float newTurn) { turn = newTurn; } // its best side, for whoever turns it by 110 degrees
-    void Set(Transform& pParent);                    // stands there and is seen
+    void Set(Transform& parent);                     // stands there and is seen
     void SetMenuScale();
     void SetCrateScale(float size); // grows about its middle
     void ReturnToManager();
-    void SetVisible(bool pState);
+    void SetVisible(bool state);
 
 private:
     void Scale(float factor);

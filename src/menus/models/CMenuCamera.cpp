@@ -27,8 +27,8 @@ Size PictureSize(const TextureImage& image) {
 }
 } // namespace
 
-void CMenuCamera::Init(CMenuCameraPool& pParent) {
-    pool = &pParent;
+void CMenuCamera::Init(CMenuCameraPool& parent) {
+    pool = &parent;
     cam = Get<Camera>();
     cam->SetEnabled(false); // draws when it is asked to
     postProcessController = Get<CPostProcessController>();
@@ -65,17 +65,17 @@ void CMenuCamera::ReturnToPool() {
     pool->OnCameraReturn();
 }
 
-void CMenuCamera::ApplySettings(const CMenuCameraSettings& pSettings) {
-    cam->SetFieldOfView(pSettings.FOV);
-    cam->SetSees(pSettings.cullingMask);
-    cam->SetNear(pSettings.NearClippingPlane);
-    cam->SetFar(pSettings.FarClippingPlane);
-    cam->SetOrder(pSettings.Depth);
-    cam->SetCullsHidden(pSettings.OcclusionCulling);
-    cam->SetBackground(pSettings.background);
-    interval = pSettings.picturesPerSecond > 0 ? 1 / pSettings.picturesPerSecond : 0;
-    postProcessController->CopySettings(&pSettings.Bloom(), pSettings.composePass, pSettings.debugComposeMat,
-                                        pSettings.doFinalCompose);
+void CMenuCamera::ApplySettings(const CMenuCameraSettings& settings) {
+    cam->SetFieldOfView(settings.FOV);
+    cam->SetSees(settings.cullingMask);
+    cam->SetNear(settings.NearClippingPlane);
+    cam->SetFar(settings.FarClippingPlane);
+    cam->SetOrder(settings.Depth);
+    cam->SetCullsHidden(settings.OcclusionCulling);
+    cam->SetBackground(settings.background);
+    interval = settings.picturesPerSecond > 0 ? 1 / settings.picturesPerSecond : 0;
+    postProcessController->CopySettings(&settings.Bloom(), settings.composePass, settings.debugComposeMat,
+                                        settings.doFinalCompose);
 }
 
 void CMenuCamera::OnLateUpdate() {

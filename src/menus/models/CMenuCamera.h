@@ -18,7 +18,7 @@ class CMenuCamera final : public CExtendedBehaviour {
     DESCRIBED(CMenuCamera)
 
 public:
-    void Init(CMenuCameraPool& pParent);
+    void Init(CMenuCameraPool& parent);
     // Its two textures are as large as the image is on the screen, and follow it, the canvas and the quality.
     void ShowIn(TextureImage& image, CMenuCameraSettings& settings, int depthBits = 8);
     void ReturnToPool();
@@ -39,7 +39,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    void ApplySettings(const CMenuCameraSettings& pSettings);
+    void ApplySettings(const CMenuCameraSettings& settings);
     void FitTextures();
     void ReleaseTextures();
 

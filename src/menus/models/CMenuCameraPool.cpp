@@ -26,10 +26,10 @@ CMenuCamera& CMenuCameraPool::GetCamera() {
     return AddNewCamera();
 }
 
-void CMenuCameraPool::ActiveOverride(std::span<CMenuCamera* const> pKeepActive) {
+void CMenuCameraPool::ActiveOverride(std::span<CMenuCamera* const> keepActive) {
     for (const Ref<CMenuCamera>& camera : pool)
         if (camera && camera->IsInUse() && camera->IsDrawing() &&
-            std::ranges::find(pKeepActive, camera.Get()) == pKeepActive.end()) {
+            std::ranges::find(keepActive, camera.Get()) == keepActive.end()) {
             camera->SetDrawing(false);
             activeCameras--;
         }

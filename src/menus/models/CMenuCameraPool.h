@@ -13,7 +13,7 @@ public:
     CMenuCamera& GetCamera(); // the first idle one
 
     // While a crate opens, only its own camera draws.
-    void ActiveOverride(std::span<CMenuCamera* const> pKeepActive);
+    void ActiveOverride(std::span<CMenuCamera* const> keepActive);
     void RemoveOverrides();
 
     void OnCameraGet() { activeCameras++; }

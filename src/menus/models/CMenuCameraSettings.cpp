@@ -26,8 +26,8 @@ void CMenuCameraSettings::Init() {
     OnQualityChange(&CSettings::Global());
 }
 
-void CMenuCameraSettings::OnQualityChange(CSettingsDataGlobal* pData) {
-    const bool glows = bloomIntensity > 0 && pData->Quality() > EQuality::Low;
+void CMenuCameraSettings::OnQualityChange(CSettingsDataGlobal* data) {
+    const bool glows = bloomIntensity > 0 && data->Quality() > EQuality::Low;
     ownBloom->SetEnabled(glows);
     ownBloom->SetIntensity(glows ? bloomIntensity : 0);
 }

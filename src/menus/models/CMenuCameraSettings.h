@@ -33,7 +33,7 @@ protected:
     void OnCreate() override;
 
 private:
-    void OnQualityChange(CSettingsDataGlobal* pData);
+    void OnQualityChange(CSettingsDataGlobal* data);
 
     Ref<CBloom> bloom; // authored; none: nothing glows
 

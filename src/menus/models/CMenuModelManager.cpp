@@ -24,20 +24,20 @@ void CMenuModelManager::Init() { layerId = Layers::Index("UI3D"); }
 
 // --- Lending ---------------------------------------------------------------------------------------------------------
 
-CMenu3DModel* CMenuModelManager::GetItem(EItemId pId, EMenuModelCategory pUse) {
-    const Slot& known = (pUse == EMenuModelCategory::HeroRender ? itemsEquip : itemsDetail)[pId];
-    return known ? known.Get() : LoadItemIfNeeded(pId, true, pUse);
+CMenu3DModel* CMenuModelManager::GetItem(EItemId id, EMenuModelCategory use) {
+    const Slot& known = (use == EMenuModelCategory::HeroRender ? itemsEquip : itemsDetail)[id];
+    return known ? known.Get() : LoadItemIfNeeded(id, true, use);
 }
 
-CMenu3DModel* CMenuModelManager::GetChapter(EChapterId pId) {
-    const Slot& known = chapters[pId];
-    return known ? known.Get() : LoadChapterIfNeeded(pId, true);
+CMenu3DModel* CMenuModelManager::GetChapter(EChapterId id) {
+    const Slot& known = chapters[id];
+    return known ? known.Get() : LoadChapterIfNeeded(id, true);
 }
 
-CMenu3DModel* CMenuModelManager::GetCurrency(ECurrencyType pType) {
-    const CConfigCurrency* look = CResources::GetCurrency(pType);
+CMenu3DModel* CMenuModelManager::GetCurrency(ECurrencyType type) {
+    const CConfigCurrency* look = CResources::GetCurrency(type);
     Require(look && look->Model.Object.IsAssigned(), "Invalid currency type");
-    Slot& model = currencies[pType];
+    Slot& model = currencies[type];
     if (!model) {
         model = SpawnModel(look->Model, 1, 1);
         if (model)
@@ -65,35 +65,35 @@ bool CMenuModelManager::IsReached(EChapterId chapter) const {
     return wanted && last && wanted->chapterOrder <= last->chapterOrder;
 }
 
-CMenu3DModel* CMenuModelManager::LoadItemIfNeeded(EItemId pId, bool pNeeded, EMenuModelCategory pUse) {
-    const auto* rules = CConfigGameValues::items()[pId];
-    const auto* config = CResources::GetItemConfig<CConfigItemBase>(pId);
+CMenu3DModel* CMenuModelManager::LoadItemIfNeeded(EItemId id, bool needed, EMenuModelCategory use) {
+    const auto* rules = CConfigGameValues::items()[id];
+    const auto* config = CResources::GetItemConfig<CConfigItemBase>(id);
     if (!rules || !config || !CConfigGameValues::chapters()[rules->unlockChapter] ||
-        (!pNeeded && !IsReached(rules->unlockChapter)))
+        (!needed && !IsReached(rules->unlockChapter)))
         return nullptr;
-    Slot& detail = itemsDetail[pId];
+    Slot& detail = itemsDetail[id];
     const auto* weapon = dynamic_cast<const CConfigItemWeapon*>(config);
     if (!detail) {
         detail = SpawnModel(config->menuGraphics, config->menuModelScale, config->crateModelScale);
         if (detail && !weapon)
             detail->SetFront(toFace);
     }
-    Slot& equip = itemsEquip[pId];
+    Slot& equip = itemsEquip[id];
     if (!equip) {
         if (weapon)
             equip = SpawnModel(weapon->menuEquipTemplate, 1, 1);
         else if (detail)
             equip = CopyModel(*detail);
     }
-    Require(pUse != EMenuModelCategory::None, "Model does not exist");
-    return (pUse == EMenuModelCategory::HeroRender ? equip : detail).Get();
+    Require(use != EMenuModelCategory::None, "Model does not exist");
+    return (use == EMenuModelCategory::HeroRender ? equip : detail).Get();
 }
 
-CMenu3DModel* CMenuModelManager::LoadChapterIfNeeded(EChapterId pId, bool pNeeded) {
-    const CConfigChapter* config = CResources::GetChapterConfig(pId);
-    if (!config || (!pNeeded && !IsReached(pId)))
+CMenu3DModel* CMenuModelManager::LoadChapterIfNeeded(EChapterId id, bool needed) {
+    const CConfigChapter* config = CResources::GetChapterConfig(id);
+    if (!config || (!needed && !IsReached(id)))
         return nullptr;
-    Slot& model = chapters[pId];
+    Slot& model = chapters[id];
     if (!model)
         model = SpawnModel(config->menuGraphics, 1, 1);
     return model.Get();
@@ -113,9 +113,9 @@ CMenu3DModel* CMenuModelManager::SpawnModel(const SBundleLink& link, float menuS
     return model;
 }
 
-CMenu3DModel* CMenuModelManager::CopyModel(CMenu3DModel& pTemplate) {
-    auto* copy = Instantiate(&pTemplate, &GetTransform());
-    copy->InitAs(pTemplate);
+CMenu3DModel* CMenuModelManager::CopyModel(CMenu3DModel& original) {
+    auto* copy = Instantiate(&original, &GetTransform());
+    copy->InitAs(original);
     return copy;
 }
 
@@ -123,8 +123,8 @@ CMenu3DModel* CMenuModelManager::CopyModel(CMenu3DModel& pTemplate) {
 
 bool CMenuModelManager::IsMenuOpen() { return IMainMenu::Current() != nullptr; }
 
-void CMenuModelManager::PreloadModels(EChapterId pMaxChapter) {
-    maxLoadedChapter = pMaxChapter;
+void CMenuModelManager::PreloadModels(EChapterId maxChapter) {
+    maxLoadedChapter = maxChapter;
     if (!modelsLoaded && !preload.IsRunning())
         preload = StartRoutine(DoLoadModels());
 }

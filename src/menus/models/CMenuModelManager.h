@@ -21,20 +21,20 @@ class CMenuModelManager final : public CExtendedBehaviour {
 public:
     void Init();
     // Makes one model a frame, up to this chapter, so that screens need not wait. It rests during a battle.
-    void PreloadModels(EChapterId pMaxChapter);
-    CMenu3DModel* GetItem(EItemId pId, EMenuModelCategory pUse); // null: there is none
-    CMenu3DModel* GetChapter(EChapterId pId);
-    CMenu3DModel* GetCurrency(ECurrencyType pType); // one that comes out of crates
+    void PreloadModels(EChapterId maxChapter);
+    CMenu3DModel* GetItem(EItemId id, EMenuModelCategory use); // null: there is none
+    CMenu3DModel* GetChapter(EChapterId id);
+    CMenu3DModel* GetCurrency(ECurrencyType type); // one that comes out of crates
     void ReturnAll();
 
 private:
     using Slot = Ref<CMenu3DModel>;
 
-    CMenu3DModel* LoadItemIfNeeded(EItemId pId, bool pNeeded, EMenuModelCategory pUse);
-    CMenu3DModel* LoadChapterIfNeeded(EChapterId pId, bool pNeeded);
+    CMenu3DModel* LoadItemIfNeeded(EItemId id, bool needed, EMenuModelCategory use);
+    CMenu3DModel* LoadChapterIfNeeded(EChapterId id, bool needed);
     bool IsReached(EChapterId chapter) const;
     CMenu3DModel* SpawnModel(const SBundleLink& link, float menuScale, float crateScale);
-    CMenu3DModel* CopyModel(CMenu3DModel& pTemplate);
+    CMenu3DModel* CopyModel(CMenu3DModel& original);
     Routine DoLoadModels();
     Routine DoLoadChapters();
     Routine DoLoadItems();

@@ -31,7 +31,7 @@ static char32_t OnValidateInput(const std::string&, int at, char32_t character) 
     return at < Rules::maxLength && Rules::IsAllowed(character) ? character : 0;
 }
 
-CMenuBase& CUiMenuChangeNameDialogue::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CUiMenuChangeNameDialogue::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     input->filter = &OnValidateInput;
     input->finished.Add(Bind<&CUiMenuChangeNameDialogue::OnValueChanged>(this));
     input->changed.Add(Bind<&CUiMenuChangeNameDialogue::OnValueChanged>(this));
@@ -42,7 +42,7 @@ CMenuBase& CUiMenuChangeNameDialogue::Init(CMenuManagerBase& pManager, bool pIsR
                                           "Menu.Shop.Tooltip.NotEnoughGold");
                                   });
     CButtonDebugger::OnClickAddListener(closeButton.Get(), Bind<&CUiMenuChangeNameDialogue::button_Close>(this));
-    return CUiMenuPersistent::Init(pManager, pIsResourceMenu);
+    return CUiMenuPersistent::Init(manager, isResourceMenu);
 }
 
 void CUiMenuChangeNameDialogue::MenuOpenStart() {

@@ -11,9 +11,9 @@ class CUiMenuChangeNameDialogue final : public CUiMenuPersistent {
     DESCRIBED(CUiMenuChangeNameDialogue)
 
 public:
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
     void button_Close() { QueuCloseThisMenu(); }
-    void OnValueChanged(std::string pText);
+    void OnValueChanged(std::string text);
     void RefreshButtonState();
     void RefreshButtonLayout();
     void OnConfirm();

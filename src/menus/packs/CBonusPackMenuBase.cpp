@@ -68,7 +68,7 @@ void CBonusPackMenuBase::SetAppearance() {
 
 // --- At the map's edge -----------------------------------------------------------------------------------------------
 
-CMenuBase& CBonusPackMenuBase::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CBonusPackMenuBase::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     const CTrayIconBar* tray = CMainMenu::Instance()->TrayIconBar();
     trayIcon = tray ? tray->GetIcon(trayIconId) : nullptr;
     if (trayIcon) {
@@ -81,16 +81,16 @@ CMenuBase& CBonusPackMenuBase::Init(CMenuManagerBase& pManager, bool pIsResource
         if (IsActive())
             SetAppearance();
     });
-    return CMenuBase::Init(pManager, pIsResourceMenu);
+    return CMenuBase::Init(manager, isResourceMenu);
 }
 
-void CBonusPackMenuBase::Activate(bool pState) {
+void CBonusPackMenuBase::Activate(bool state) {
     countdown.Stop();
     if (!trayIcon)
         return;
     marker->SetValue(Account().customFlags[seenFlag] ? 0 : 1);
-    trayIcon->SetActive(pState);
-    if (!pState)
+    trayIcon->SetActive(state);
+    if (!state)
         return;
     const int64_t end = Account().specialOffers.offers.At(productId).expirationTime;
     leftAtPulse = end - ServerNow();

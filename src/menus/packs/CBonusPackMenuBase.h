@@ -44,9 +44,9 @@ public:
 
     int GetMenuId() const override { return static_cast<int>(menuId); }
     const EnumType& GetMenuEnumType() const override { return EnumOf<EMenuMain>(); }
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
-    virtual void Activate(bool pState); // it is offered, or no longer
+    virtual void Activate(bool state); // it is offered, or no longer
     virtual void SetAppearance();
     virtual void Refresh(); // all packs
     void PopUp();

@@ -28,8 +28,8 @@ END
 
 static const std::vector<ERewardId>& Crates() { return CConfigGameValues::battlePass().extraRewards; }
 
-void CBattlePassExtraRewards::Init(CBattlePassMenu& pParentMenu) {
-    parentMenu = &pParentMenu;
+void CBattlePassExtraRewards::Init(CBattlePassMenu& newParentMenu) {
+    parentMenu = &newParentMenu;
     SetReward(0);
 }
 

@@ -12,7 +12,7 @@ class CBattlePassExtraRewards final : public CExtendedBehaviour {
     DESCRIBED(CBattlePassExtraRewards)
 
 public:
-    void Init(CBattlePassMenu& pParentMenu);
+    void Init(CBattlePassMenu& newParentMenu);
     void Refresh() { SetReward(currentIndex); }
     void SetBestReward(); // the first that isn't taken
     void button_Next() { Cycle(1); }

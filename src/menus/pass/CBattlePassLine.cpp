@@ -20,8 +20,8 @@ void CBattlePassLine::Init() {
 
 void CBattlePassLine::OnCollect() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), true); }
 void CBattlePassLine::OnRecycle() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), false); }
-void CBattlePassLine::Place(int pIndex, std::optional<Vec3> start) {
-    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), pIndex, start.value_or(Vec3{}));
+void CBattlePassLine::Place(int index, std::optional<Vec3> start) {
+    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), index, start.value_or(Vec3{}));
 }
 
 void CBattlePassLine::Set(int, const CBattlePassMenu::CBattlePassLineData& data) {

@@ -11,8 +11,8 @@ public:
     void Init() override;
     void OnCollect() override;
     void OnRecycle() override;
-    void Place(int pIndex, std::optional<Vec3> start) override;
-    void Set(int pIndex, const CBattlePassMenu::CBattlePassLineData& data) override;
+    void Place(int index, std::optional<Vec3> start) override;
+    void Set(int index, const CBattlePassMenu::CBattlePassLineData& data) override;
     void Refresh();
 
     CBattlePassReward& FreeReward() const { return *freeReward; }

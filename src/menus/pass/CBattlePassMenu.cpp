@@ -60,9 +60,9 @@ void Merge(std::vector<int>& known, const std::vector<int>& more) {
 }
 } // namespace
 
-void CBattlePassMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+void CBattlePassMenu::Init(CVandTabsMenu* menu, int index) {
     pool = ScrollArea()->Get<CBattlePassPooledScrollRect>();
-    CPageOverMap::Init(pMenu, pIndex);
+    CPageOverMap::Init(menu, index);
     for (int i = 0; i < Rules::passTiers; i++)
         linesData.push_back({i});
     expiredOverlay->Init([this] { return countdown.IsOver(); }, [this] { return countdown.HasEnded(); });
@@ -83,25 +83,25 @@ void CBattlePassMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
 
 bool CBattlePassMenu::IsLoading() const { return preloader->IsActive(); }
 
-void CBattlePassMenu::RequestData(bool pJustOpened) {
+void CBattlePassMenu::RequestData(bool justOpened) {
     if (pool->Inited())
         pool->SetActive(false);
     preloader->SetActive(true);
     COpenRequest().Ask([](auto... ends) { Hits().GetBattlePassDataRequest(ends...); },
                        Bind(this,
-                            [this, pJustOpened, request = ++lastRequest](const CGetBatlePassDataResponse& answer) {
+                            [this, justOpened, request = ++lastRequest](const CGetBatlePassDataResponse& answer) {
                                 if (lastRequest == request)
-                                    SetData(answer, pJustOpened);
+                                    SetData(answer, justOpened);
                             }),
                        [] {});
     SwitchToThis(true, false);
 }
 
-void CBattlePassMenu::SetData(const CGetBatlePassDataResponse& answer, bool pJustOpened) {
+void CBattlePassMenu::SetData(const CGetBatlePassDataResponse& answer, bool justOpened) {
     std::vector<int> free = std::move(season.claimedFreeRewards), premium = std::move(season.claimedPremiumRewards);
     const bool isSame = isKnown && season.seadonId == answer.data.seadonId;
     season = answer.data;
-    if (isSame && !pJustOpened) { // some of them may be newer than the answer
+    if (isSame && !justOpened) { // some of them may be newer than the answer
         Merge(season.claimedFreeRewards, free);
         Merge(season.claimedPremiumRewards, premium);
     }
@@ -118,17 +118,17 @@ void CBattlePassMenu::SetData(const CGetBatlePassDataResponse& answer, bool pJus
         purse->Refresh(); // premium raises the most energy
     Account().Cleanup(true, false);
     preloader->SetActive(false);
-    SetSeason(pJustOpened);
+    SetSeason(justOpened);
 }
 
-void CBattlePassMenu::SetSeason(bool pJustOpened) {
+void CBattlePassMenu::SetSeason(bool justOpened) {
     pool->Init(linesData, true);
     pool->OnPoolResize += Bind(this, [this] { levelLine->SetLast(); });
     pool->SetActive(true);
     levelLine->SetLocalPosition(GetLevelLinePosition(CurrentLevel()));
     levelLine->SetLast();
     RefreshAll();
-    if (!pJustOpened)
+    if (!justOpened)
         return;
     extraRewards->SetBestReward();
     if (CurrentLevel() == Rules::passTiers)

@@ -27,14 +27,14 @@ public:
         int index; // of the tier, from 0
     };
 
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
     void Close() override;
     void OnOpenEnd() override;
     void OnCloseStart() override;
 
     // Asks the server for the season, and opens the page while it waits. A fresh look scrolls to what is new.
-    void RequestData(bool pJustOpened);
+    void RequestData(bool justOpened);
     bool IsLoading() const;
     void Buy(); // the premium pass
 
@@ -54,8 +54,8 @@ public:
     CBattlePassReward* GetFreeRewardAtIndex(int index) const;
 
 private:
-    void SetData(const CGetBatlePassDataResponse& answer, bool pJustOpened);
-    void SetSeason(bool pJustOpened);
+    void SetData(const CGetBatlePassDataResponse& answer, bool justOpened);
+    void SetSeason(bool justOpened);
     void RefreshAll(); // looks that follow the account
     void SetMenuBar();
     void SetNotify();

@@ -38,8 +38,8 @@ void Show(Component& part, bool state) { CExtension::SetEnableCanvas(*part.Get<C
 
 CBattlePassMenu& CBattlePassReward::Menu() const { return *CMainMenu::Instance()->GetMenu<CBattlePassMenu>(); }
 
-void CBattlePassReward::Init(bool pPremium) {
-    isPremium = pPremium;
+void CBattlePassReward::Init(bool premium) {
+    isPremium = premium;
     CButtonDebugger::OnClickAddListener(claimButton.Get(), Bind(this, [this] { Claim(false); }));
     CButtonDebugger::OnClickAddListener(doubleButton.Get(), Bind(this, [this] { Claim(true); }));
 }
@@ -50,8 +50,8 @@ RectTransform* CBattlePassReward::DoubleButtonTransform() const {
 
 // --- What it shows ---------------------------------------------------------------------------------------------------
 
-void CBattlePassReward::Set(int pIndex) {
-    index = pIndex;
+void CBattlePassReward::Set(int newIndex) {
+    index = newIndex;
     reward = nullptr;
     itemId = EItemId::None;
     canBeDoubled = false;

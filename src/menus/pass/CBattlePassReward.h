@@ -13,8 +13,8 @@ class CBattlePassReward final : public CExtendedBehaviour {
     DESCRIBED(CBattlePassReward)
 
 public:
-    void Init(bool pPremium);
-    void Set(int pIndex);
+    void Init(bool premium);
+    void Set(int newIndex);
     void Refresh(); // whether it can be taken
     RectTransform* DoubleButtonTransform() const;
 

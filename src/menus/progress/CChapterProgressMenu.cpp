@@ -11,11 +11,11 @@ DESCRIBE(CChapterProgressMenu, CVandTabsMenu)
     FIELDS(chapterTitle, marker, pageMarkers)
 END
 
-void CChapterProgressMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+void CChapterProgressMenu::Init(CVandTabsMenu* menu, int index) {
     marker->Init();
     for (const Ref<CMenuSourceMarker>& one : pageMarkers)
         marker->RegisterMarker(*one);
-    CVandTabsMenu::Init(pMenu, pIndex);
+    CVandTabsMenu::Init(menu, index);
 }
 
 void CChapterProgressMenu::Open() {

@@ -10,7 +10,7 @@ class CChapterProgressMenu final : public CVandTabsMenu {
     DESCRIBED(CChapterProgressMenu)
 
 public:
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
     void LockedMessage() override { Tabs().front().Content->LockedMessage(); }
 

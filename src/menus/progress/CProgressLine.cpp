@@ -15,12 +15,12 @@ END
 
 void CProgressLine::OnCreate() { StartRoutine(ShowPlayerFace(playerAvatarImage)); }
 
-void CProgressLine::Init(int levels, int pLevelsInSegment, InterpolationMap map,
-                         std::function<void()> pOnValueChanged) {
+void CProgressLine::Init(int levels, int newLevelsInSegment, InterpolationMap map,
+                         std::function<void()> newOnValueChanged) {
     StopRoutine(animateRoutine);
     interpolationMap = std::move(map);
-    levelsInSegment = pLevelsInSegment;
-    onValueChanged = std::move(pOnValueChanged);
+    levelsInSegment = newLevelsInSegment;
+    onValueChanged = std::move(newOnValueChanged);
     segments = levels / levelsInSegment;
     maximum = MapToValue(static_cast<float>(levels));
     CachedRectTransform()->SetLength(Axis::Y,

@@ -21,7 +21,7 @@ public:
     using InterpolationMap = std::vector<SStretch>; // the first one starts at 0
 
     // Ends a fill that is under way. The listener hears of each new value.
-    void Init(int levels, int pLevelsInSegment, InterpolationMap map, std::function<void()> pOnValueChanged);
+    void Init(int levels, int newLevelsInSegment, InterpolationMap map, std::function<void()> newOnValueChanged);
     void SetValue(int level);
     void AnimateValue(int target, std::function<void()> onFinish, std::function<void()> onStep);
     bool IsClimbing() const { return animateRoutine.IsRunning(); }

@@ -27,9 +27,9 @@ const std::shared_ptr<CScrollRectPoolBase::SPoolList>& CProgressMenu::SharedPool
     return CMainMenu::Instance()->GetMenu<CProgressMenu>()->sharedPool;
 }
 
-void CProgressMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+void CProgressMenu::Init(CVandTabsMenu* menu, int index) {
     sharedPool = std::make_shared<CScrollRectPoolBase::SPoolList>();
-    CPageOverMap::Init(pMenu, pIndex);
+    CPageOverMap::Init(menu, index);
     LockPages();
     Account().OnServerRefresh += Bind<&CProgressMenu::Follow>(this);
 }

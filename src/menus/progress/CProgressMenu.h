@@ -10,7 +10,7 @@ class CProgressMenu final : public CPageOverMap<CVandTabsMenu> {
     DESCRIBED(CProgressMenu)
 
 public:
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
     void LockPages(); // anew for each chapter that is chosen
 

@@ -10,10 +10,10 @@ DESCRIBE(CProgressTrack, CVandScrollTabContent)
     FIELDS(progressLine, marker, mapMarker)
 END
 
-void CProgressTrack::Init(CVandTabsMenu* pMenu, int pIndex) {
+void CProgressTrack::Init(CVandTabsMenu* menu, int index) {
     pool = ScrollArea()->Get<CProgressMenuPool>();
     margins = ScrollArea()->Content()->GetRect().height - progressLine->Height();
-    CVandScrollTabContent::Init(pMenu, pIndex);
+    CVandScrollTabContent::Init(menu, index);
     marker->Init();
     Build();
     if (CRewardClaims* claims = CRewardClaims::Current())

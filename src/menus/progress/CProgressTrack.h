@@ -12,7 +12,7 @@ class CProgressTrack : public CVandScrollTabContent {
     DESCRIBED(CProgressTrack)
 
 public:
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
     void Close() override;
     void RefreshRewards();

@@ -50,14 +50,14 @@ void CQuestItem::Init() {
 
 void CQuestItem::OnCollect() { Show(*this, true); }
 void CQuestItem::OnRecycle() { Show(*this, false); }
-void CQuestItem::Place(int pIndex, std::optional<Vec3> start) {
-    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), pIndex, start.value_or(Vec3{}));
+void CQuestItem::Place(int index, std::optional<Vec3> start) {
+    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), index, start.value_or(Vec3{}));
 }
 
 // --- What it shows ---------------------------------------------------------------------------------------------------
 
-void CQuestItem::Set(int pIndex, const CQuestsSubmenu::CQuestData& data) {
-    index = pIndex;
+void CQuestItem::Set(int newIndex, const CQuestsSubmenu::CQuestData& data) {
+    index = newIndex;
     questData = data;
     const auto* quest = questData.Data();
     if (!quest)

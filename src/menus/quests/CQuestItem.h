@@ -17,7 +17,7 @@ public:
     void OnCollect() override;
     void OnRecycle() override;
     void Place(int index, std::optional<Vec3> start) override;
-    void Set(int pIndex, const CQuestsSubmenu::CQuestData& data) override;
+    void Set(int newIndex, const CQuestsSubmenu::CQuestData& data) override;
     void OnModify() { Set(index, questData); }
 
     const std::string& Guid() const { return questData.Guid; }

@@ -11,9 +11,9 @@ DESCRIBE(CQuestsMenu, CPageOverMap<CVandTabsMenu>)
     HANDLERS(Exit)
 END
 
-void CQuestsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+void CQuestsMenu::Init(CVandTabsMenu* menu, int index) {
     sharedPool = std::make_shared<CScrollRectPoolBase::SPoolList>();
-    CPageOverMap::Init(pMenu, pIndex);
+    CPageOverMap::Init(menu, index);
     if (newQuestsMarker)
         newQuestsMarker->Init();
     if (completeMarker)

@@ -11,7 +11,7 @@ class CQuestsMenu final : public CPageOverMap<CVandTabsMenu> {
     DESCRIBED(CQuestsMenu)
 
 public:
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
     void Lock(bool state) override;
     void RefreshNewMarker();

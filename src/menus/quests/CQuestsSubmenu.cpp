@@ -33,7 +33,7 @@ bool CQuestsSubmenu::CQuestData::IsClaimed() const {
     return quest && (quest->Claimed || (claims && claims->IsUnderWay({CRewardClaims::EKind::Quest, 0, Guid})));
 }
 
-void CQuestsSubmenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+void CQuestsSubmenu::Init(CVandTabsMenu* menu, int index) {
     Require(questsType >= EQuestType::Daily && questsType <= EQuestType::Monthly, "Invalid quests type for menu");
     pool = ScrollArea()->Get<CQuestsPoolableScrollRect>();
     expiredOverlay->Init([this] { return countdown.IsOver(); }, [this] { return countdown.HasEnded(); });
@@ -41,7 +41,7 @@ void CQuestsSubmenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     if (CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController())
         if (CMenuCumulativeMarker* total = badges->GetStaticMarker(EMarkerStaticId::QuestsMainButton))
             total->RegisterMarker(*claimMarker);
-    CVandScrollTabContent::Init(pMenu, pIndex);
+    CVandScrollTabContent::Init(menu, index);
     mainTask->Init();
     Refresh(true);
     Account().quests.OnRefreshQuests += Bind<&CQuestsSubmenu::RefreshWithoutResort>(this);

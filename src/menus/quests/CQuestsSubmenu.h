@@ -25,7 +25,7 @@ public:
         std::string Guid;
     };
 
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
     void Close() override;
     void Refresh(bool resort);

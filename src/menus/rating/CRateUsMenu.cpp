@@ -19,7 +19,7 @@ static CTrayIconBar* Tray() { return CMainMenu::IsNull() ? nullptr : CMainMenu::
 int CRateUsMenu::GetMenuId() const { return static_cast<int>(EMenuMain::RateUs); }
 const EnumType& CRateUsMenu::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
 
-CMenuBase& CRateUsMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CRateUsMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     using enum ERateUsSuccessSource;
     CButtonDebugger::OnClickAddListener(laterButton.Get(), Bind<&CRateUsMenu::button_Later>(this));
     CButtonDebugger::OnClickAddListener(rateButton.Get(), Bind(this, [this] { button_Rate(PopupAfterCrate); }));
@@ -35,7 +35,7 @@ CMenuBase& CRateUsMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
     if (!rating.HasRated && std::exchange(rating.HasClickedRate, false))
         rating.OnRateUsSuccess();
     ShowTrayIcon();
-    return CMenuBase::Init(pManager, pIsResourceMenu);
+    return CMenuBase::Init(manager, isResourceMenu);
 }
 
 void CRateUsMenu::MenuOpenStart() {

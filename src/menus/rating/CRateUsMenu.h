@@ -13,7 +13,7 @@ class CRateUsMenu final : public CMenuBase {
 public:
     int GetMenuId() const override;
     const EnumType& GetMenuEnumType() const override;
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
     void button_Rate(ERateUsSuccessSource source);
     void button_Later();

@@ -10,14 +10,14 @@ constexpr float timeBetween = 11;
 
 void CRateUsTrayIcon::OnCreate() { clips = InChildren<ClipPlayer>(true); }
 
-void CRateUsTrayIcon::SetActive(bool pState) {
-    CTrayIcon::SetActive(pState);
-    SetAnimationActive(pState);
+void CRateUsTrayIcon::SetActive(bool state) {
+    CTrayIcon::SetActive(state);
+    SetAnimationActive(state);
 }
 
-void CRateUsTrayIcon::OnParentMenuActive(bool pActive) {
-    SetAnimationActive(pActive && IsActive());
-    CTrayIcon::OnParentMenuActive(pActive);
+void CRateUsTrayIcon::OnParentMenuActive(bool active) {
+    SetAnimationActive(active && IsActive());
+    CTrayIcon::OnParentMenuActive(active);
 }
 
 void CRateUsTrayIcon::SetAnimationActive(bool state) {

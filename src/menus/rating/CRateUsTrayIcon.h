@@ -8,8 +8,8 @@ class CRateUsTrayIcon final : public CTrayIcon {
     DESCRIBED(CRateUsTrayIcon)
 
 public:
-    void SetActive(bool pState) override;
-    void OnParentMenuActive(bool pActive) override;
+    void SetActive(bool state) override;
+    void OnParentMenuActive(bool active) override;
 
 protected:
     void OnCreate() override;

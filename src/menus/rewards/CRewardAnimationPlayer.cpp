@@ -25,10 +25,10 @@ using Queue = CRewardAnimationQueue;
 
 static CMainMenu& Menu() { return *CMainMenu::Instance(); }
 
-Routine CRewardAnimationPlayer::AnimateReward(Queue::Animation pReward) {
-    if (auto coins = std::dynamic_pointer_cast<Queue::CCurrencyRewardAnimation>(pReward))
+Routine CRewardAnimationPlayer::AnimateReward(Queue::Animation reward) {
+    if (auto coins = std::dynamic_pointer_cast<Queue::CCurrencyRewardAnimation>(reward))
         co_await AnimateCoins(coins);
-    else if (auto crate = std::dynamic_pointer_cast<Queue::CChestRewardAnimation>(pReward))
+    else if (auto crate = std::dynamic_pointer_cast<Queue::CChestRewardAnimation>(reward))
         co_await AnimateChest(crate);
 }
 
@@ -77,13 +77,13 @@ static void Give(ECurrencyType currency, int amount, ECurrencyModificationSource
     }
 }
 
-Routine CRewardAnimationPlayer::AnimateCoins(Coins pReward) {
+Routine CRewardAnimationPlayer::AnimateCoins(Coins reward) {
     for (const SCurrency& one : Currencies())
-        if (const int amount = pReward->reward.*one.reward; amount != 0)
-            Give(one.id, amount, pReward->modificationSource, pReward->starts.currencies[one.id].Get());
-    pReward->Start();
+        if (const int amount = reward->reward.*one.reward; amount != 0)
+            Give(one.id, amount, reward->modificationSource, reward->starts.currencies[one.id].Get());
+    reward->Start();
     co_await NextFrame();
-    pReward->End();
+    reward->End();
 }
 
 // --- Crates ----------------------------------------------------------------------------------------------------------
@@ -197,22 +197,22 @@ Routine Show(CRewardAnimationPlayer::Crate crate, Ref<CChestOpenMenu> menu) {
 } // namespace
 
 // Whatever ends the show, the crate is given, once.
-Routine CRewardAnimationPlayer::AnimateChest(Crate pReward) {
+Routine CRewardAnimationPlayer::AnimateChest(Crate reward) {
     CMainMenuManager* menus = Menu().MainMenuManager();
     const Ref<CChestOpenMenu> menu = menus && menus->HasMenu(EMenuMain::ChestOpening)
                                          ? dynamic_cast<CChestOpenMenu*>(menus->GetMenu(EMenuMain::ChestOpening))
                                          : nullptr;
-    pReward->Start();
+    reward->Start();
     if (menu)
-        co_await Show(pReward, menu);
-    if (menu && menu->HasShown(*pReward))
+        co_await Show(reward, menu);
+    if (menu && menu->HasShown(*reward))
         menu->GiveRest();
     else
-        for (const CTransportRewardItem& item : pReward->reward.rewards)
+        for (const CTransportRewardItem& item : reward->reward.rewards)
             Account().items.AddItem(item.itemId, item.transportItemReward.addedParts);
-    QueueCoinsOf(*pReward, menu && menu->BonusClaimed());
+    QueueCoinsOf(*reward, menu && menu->BonusClaimed());
     co_await NextFrame();
-    pReward->End();
+    reward->End();
     Menu().ShowOfferAfterCrate();
     co_await NextFrame();
 }

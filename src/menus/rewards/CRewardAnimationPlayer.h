@@ -7,7 +7,7 @@ public:
     using Coins = std::shared_ptr<CRewardAnimationQueue::CCurrencyRewardAnimation>;
     using Crate = std::shared_ptr<CRewardAnimationQueue::CChestRewardAnimation>;
 
-    static Routine AnimateReward(CRewardAnimationQueue::Animation pReward);
-    static Routine AnimateCoins(Coins pReward);
-    static Routine AnimateChest(Crate pReward);
+    static Routine AnimateReward(CRewardAnimationQueue::Animation reward);
+    static Routine AnimateCoins(Coins reward);
+    static Routine AnimateChest(Crate reward);
 };

@@ -14,12 +14,12 @@ END
 
 constexpr float restAfterCoins = 0.2f, betweenBoosters = 0.1f; // seconds
 
-CRewardAnimationQueue::CCurrencyRewardAnimation::CCurrencyRewardAnimation(CTransportRewardData pReward,
-                                                                          SRewardStarts pStarts,
+CRewardAnimationQueue::CCurrencyRewardAnimation::CCurrencyRewardAnimation(CTransportRewardData newReward,
+                                                                          SRewardStarts starts,
                                                                           ECurrencyModificationSource source,
                                                                           Action onStart, Action onEnd)
     : CRewardAnimationBase(ERewardVisualId::CurrencyGain, std::move(onStart), std::move(onEnd)),
-      reward(std::move(pReward)), starts(std::move(pStarts)), modificationSource(source) {
+      reward(std::move(newReward)), starts(std::move(starts)), modificationSource(source) {
     for (const CTransportRewardItem& item : reward.rewards)
         reward.softCurrency += item.transportItemReward.softCurrency;
 }
@@ -29,16 +29,16 @@ CRewardAnimationQueue::CChestRewardAnimation::CChestRewardAnimation(const CTrans
     : CRewardAnimationBase(crate.rewardVisualVisual, nullptr, std::move(onEnd)), reward(crate.reward),
       currencyModificationSource(source) {}
 
-void CRewardAnimationQueue::Init(std::function<Routine(Animation)> pAnimationCallback, Action pOnQueueFinished) {
+void CRewardAnimationQueue::Init(std::function<Routine(Animation)> newAnimationCallback, Action onQueueFinished) {
     toAnimateQueue.clear();
     isRunning = false;
-    animationCallback = std::move(pAnimationCallback);
-    onFinished = std::move(pOnQueueFinished);
+    animationCallback = std::move(newAnimationCallback);
+    onFinished = std::move(onQueueFinished);
 }
 
-void CRewardAnimationQueue::Add(Animation pData) {
+void CRewardAnimationQueue::Add(Animation data) {
     Require(animationCallback != nullptr, "Queue was not initialized");
-    toAnimateQueue.push_back(std::move(pData));
+    toAnimateQueue.push_back(std::move(data));
     if (!isRunning)
         StartRoutine(Play());
 }
@@ -98,9 +98,9 @@ Routine CRewardAnimationQueue::PlayOne(Animation animation) {
 
 // --- Boosters --------------------------------------------------------------------------------------------------------
 
-void CRewardAnimationQueue::AnimateBoosterParticles(const std::vector<EBoosterId>& pBoosters, Transform* pStart) {
+void CRewardAnimationQueue::AnimateBoosterParticles(const std::vector<EBoosterId>& boosters, Transform* start) {
     std::vector<std::pair<EBoosterId, int>> counts;
-    for (EBoosterId booster : pBoosters) {
+    for (EBoosterId booster : boosters) {
         const auto known = std::ranges::find(counts, booster, &std::pair<EBoosterId, int>::first);
         if (known == counts.end())
             counts.emplace_back(booster, 1);
@@ -108,7 +108,7 @@ void CRewardAnimationQueue::AnimateBoosterParticles(const std::vector<EBoosterId
             known->second++;
         Account().boosters.AddBooster(booster, false);
     }
-    StartRoutine(EmitBoosters(std::move(counts), pStart));
+    StartRoutine(EmitBoosters(std::move(counts), start));
 }
 
 Routine CRewardAnimationQueue::EmitBoosters(std::vector<std::pair<EBoosterId, int>> counts, Ref<Transform> start) {

@@ -60,8 +60,8 @@ public:
     };
     using Animation = std::shared_ptr<CRewardAnimationBase>;
 
-    void Init(std::function<Routine(Animation)> pAnimationCallback, Action pOnQueueFinished);
-    void Add(Animation pData); // begins at once when nothing else is shown
+    void Init(std::function<Routine(Animation)> newAnimationCallback, Action onQueueFinished);
+    void Add(Animation data); // begins at once when nothing else is shown
     template <class T, class... A> void Add(A&&... values) { Add(std::make_shared<T>(std::forward<A>(values)...)); }
     int AnimationsLeft() const { return static_cast<int>(toAnimateQueue.size()); } // without the one that plays
     bool IsRunning() const { return isRunning; }
@@ -69,7 +69,7 @@ public:
     bool HoldsCrate() const; // also one that is just being opened
     int SpinsWaiting() const;
     // The account has them before the first one flies.
-    void AnimateBoosterParticles(const std::vector<EBoosterId>& pBoosters, Transform* pStart);
+    void AnimateBoosterParticles(const std::vector<EBoosterId>& boosters, Transform* start);
 
 protected:
     void OnDestroy() override { animationCallback = nullptr; }

@@ -20,22 +20,22 @@
 using enum ECurrencyModificationSource;
 using EFor = COpenRequest::EFor;
 
-void CShopMenu::button_DailyDeal(CVandDailyDeal& pDeal) {
+void CShopMenu::button_DailyDeal(CVandDailyDeal& newDeal) {
     if (purchaseInProgress != EProductId::None || CRewardClaims::IsCrateComing())
         return;
-    const auto* deal = Account().dailyDeals[pDeal.Guid()];
+    const auto* deal = Account().dailyDeals[newDeal.Guid()];
     if (!deal)
         return Log::Error("Attempting to buy nonexistent daily deal");
-    if (!pDeal.canBuy())
+    if (!newDeal.canBuy())
         return;
     auto buy = Bind(this, [this, guid = deal->Guid] { BuyDailyDealStart(guid); });
     CPurchaseConfirmMenu& question = CPurchaseConfirmMenu::Current();
     constexpr int coinsGround = 2;
-    if (pDeal.IsFree())
+    if (newDeal.IsFree())
         buy();
     else if (deal->Items.empty())
         question.SetShopItem(deal->GoldPrice, deal->SilverPrice, buy, std::max(deal->GoldBonus, deal->SilverBonus),
-                             coinsGround, pDeal.Picture());
+                             coinsGround, newDeal.Picture());
     else
         question.SetItem(deal->GoldPrice, deal->SilverPrice, buy, deal->Items.front().Count, deal->Items.front().Id);
 }

@@ -22,18 +22,18 @@ static bool AreDealsOver() {
     return game.LocalUserInfo().dailyDeals.ValidUntil < game.ServerHits().ServerTime.EpochTime();
 }
 
-void CExpirationMenuOverlay::Init(Question pIsExpired, Question pIsReadyToReload, std::function<void()> pReloadAction,
-                                  std::string_view pReloadFailLangKey, Question pDisabledNoButton) {
-    isExpired = pIsExpired ? std::move(pIsExpired) : AreDealsOver;
-    isDisabledWithNoButton = std::move(pDisabledNoButton);
-    if (!pIsReadyToReload)
-        pIsReadyToReload = [] { return true; };
-    if (!pReloadAction)
-        pReloadAction = [] { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); };
+void CExpirationMenuOverlay::Init(Question newIsExpired, Question isReadyToReload, std::function<void()> reloadAction,
+                                  std::string_view reloadFailLangKey, Question disabledNoButton) {
+    isExpired = newIsExpired ? std::move(newIsExpired) : AreDealsOver;
+    isDisabledWithNoButton = std::move(disabledNoButton);
+    if (!isReadyToReload)
+        isReadyToReload = [] { return true; };
+    if (!reloadAction)
+        reloadAction = [] { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); };
     switchButton = reloadButton->Get<CUiSwitchableButton>();
-    switchButton->Init(std::move(pIsReadyToReload),
-                       pReloadFailLangKey.empty() ? "Menu.Shop.NotReadyToReload" : pReloadFailLangKey,
-                       std::move(pReloadAction), nullptr);
+    switchButton->Init(std::move(isReadyToReload),
+                       reloadFailLangKey.empty() ? "Menu.Shop.NotReadyToReload" : reloadFailLangKey,
+                       std::move(reloadAction), nullptr);
     buttonCG = reloadButton->Get<CanvasGroup>();
     Refresh();
 }

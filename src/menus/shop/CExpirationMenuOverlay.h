@@ -14,9 +14,9 @@ class CExpirationMenuOverlay final : public CExtendedBehaviour {
 public:
     using Question = std::function<bool()>;
     // Without questions: the daily deals, which can be loaded anew at any time by starting the game again.
-    void Init(Question pIsExpired = nullptr, Question pIsReadyToReload = nullptr,
-              std::function<void()> pReloadAction = nullptr, std::string_view pReloadFailLangKey = "",
-              Question pDisabledNoButton = nullptr);
+    void Init(Question newIsExpired = nullptr, Question isReadyToReload = nullptr,
+              std::function<void()> reloadAction = nullptr, std::string_view reloadFailLangKey = "",
+              Question disabledNoButton = nullptr);
     void Refresh();
 
 private:

@@ -34,8 +34,8 @@ bool WasSeenToday() {
 }
 } // namespace
 
-void CFreeGoldCoinsBanner::Init(bool pIsIngame) {
-    isIngame = pIsIngame;
+void CFreeGoldCoinsBanner::Init(bool newIsIngame) {
+    isIngame = newIsIngame;
     isForHim =
         Account().GetRealLevel() >= CCloudServices::Value(ERemoteConfigKeys::AdvertOfferwallStartLevel).IntValue &&
         !CBaseGame::Instance()->AccountMigrationExecutedInThisSession && !CPlatform::IsIosPlatform;

@@ -10,7 +10,7 @@ class CFreeGoldCoinsBanner final : public CExtendedBehaviour {
     DESCRIBED(CFreeGoldCoinsBanner)
 
 public:
-    void Init(bool pIsIngame);
+    void Init(bool newIsIngame);
     void OnParentMenuOpened(bool state);
     void OnButton();
 

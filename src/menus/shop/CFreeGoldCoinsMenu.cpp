@@ -15,10 +15,10 @@ DESCRIBE(CFreeGoldCoinsMenu, CMenuBase)
     FIELDS(btn, closeButton, buttonTween, rays, bonus)
 END
 
-CMenuBase& CFreeGoldCoinsMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CFreeGoldCoinsMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     CButtonDebugger::OnClickAddListener(btn.Get(), Bind<&CFreeGoldCoinsMenu::OnButton>(this));
     CButtonDebugger::OnClickAddListener(closeButton.Get(), Bind(this, [this] { QueuCloseThisMenu(); }));
-    return CMenuBase::Init(pManager, pIsResourceMenu);
+    return CMenuBase::Init(manager, isResourceMenu);
 }
 
 void CFreeGoldCoinsMenu::MenuOpenStart() {

@@ -13,7 +13,7 @@ class CFreeGoldCoinsMenu final : public CMenuBase {
 public:
     int GetMenuId() const override { return static_cast<int>(EMenuMain::OfferwallPopup); }
     const EnumType& GetMenuEnumType() const override { return EnumOf<EMenuMain>(); }
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
     void OnButton();
 
 protected:

@@ -11,10 +11,10 @@ DESCRIBE(CGoldOffers, CExtendedBehaviour)
     FIELDS(freeBanner, buttons)
 END
 
-void CGoldOffers::Init(OnPurchase pOnPurchaseComplete, std::function<bool()> pIsNotBlocked, bool pIsShop) {
-    onPurchaseComplete = std::move(pOnPurchaseComplete);
-    isNotBlocked = std::move(pIsNotBlocked);
-    freeBanner->Init(!pIsShop);
+void CGoldOffers::Init(OnPurchase newOnPurchaseComplete, std::function<bool()> newIsNotBlocked, bool isShop) {
+    onPurchaseComplete = std::move(newOnPurchaseComplete);
+    isNotBlocked = std::move(newIsNotBlocked);
+    freeBanner->Init(!isShop);
     for (const Ref<CVandStoreButton>& button : buttons)
         button->Init("Unexpected error occured",
                      [this, card = button.Get()] { BuyProduct(card->GetProductId(), card->GetTransform()); });

@@ -14,7 +14,7 @@ public:
     // Where it was pressed, and how much gold has come. The owner shows it, and gives it to the account.
     using OnPurchase = std::function<void(Transform& button, int gold)>;
 
-    void Init(OnPurchase pOnPurchaseComplete, std::function<bool()> pIsNotBlocked, bool pIsShop);
+    void Init(OnPurchase newOnPurchaseComplete, std::function<bool()> newIsNotBlocked, bool isShop);
     void Refresh();
     void OnParentMenuOpened(bool state);
     void BuyProduct(EProductId productId, Transform& spawnPoint);

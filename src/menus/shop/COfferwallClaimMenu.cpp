@@ -26,9 +26,9 @@ static void BlockInput(bool state) {
         blocker->Enable(state, CClickBlocker::EInputType::None, nullptr);
 }
 
-CMenuBase& COfferwallClaimMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& COfferwallClaimMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     CButtonDebugger::OnClickAddListener(claimButton.Get(), Bind<&COfferwallClaimMenu::OnButtonClaim>(this));
-    return CMenuBase::Init(pManager, pIsResourceMenu);
+    return CMenuBase::Init(manager, isResourceMenu);
 }
 
 void COfferwallClaimMenu::Begin(std::function<void()> done) {

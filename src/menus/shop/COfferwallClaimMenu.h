@@ -13,7 +13,7 @@ class COfferwallClaimMenu final : public CMenuBase {
 public:
     int GetMenuId() const override { return static_cast<int>(EMenuMain::OfferwallClaim); }
     const EnumType& GetMenuEnumType() const override { return EnumOf<EMenuMain>(); }
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
     EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
 
     // "done" comes when the last one was taken, or can't be.

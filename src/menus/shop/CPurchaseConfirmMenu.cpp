@@ -22,10 +22,10 @@ END
 
 using EVisual = EPurchaseConfirmVisualId;
 
-CMenuBase& CPurchaseConfirmMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CPurchaseConfirmMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     CButtonDebugger::OnClickAddListener(confirmBtn.Get(), Bind<&CPurchaseConfirmMenu::Confirm>(this));
     CButtonDebugger::OnClickAddListener(exitBtn.Get(), Bind<&CPurchaseConfirmMenu::Exit>(this));
-    return CMenuBase::Init(pManager, pIsResourceMenu);
+    return CMenuBase::Init(manager, isResourceMenu);
 }
 
 CPurchaseConfirmMenu& CPurchaseConfirmMenu::Current() {
@@ -45,56 +45,55 @@ template <class V> V* CPurchaseConfirmMenu::Show(EVisual id) {
     return shown;
 }
 
-void CPurchaseConfirmMenu::SetItem(int pGoldPrice, int pSilverPrice, OnConfirm pOnConfirm, int pAmount, EItemId pId) {
-    bool isWeapon = dynamic_cast<const CConfigItemWeapon*>(CResources::GetItemConfig<CConfigItemBase>(pId));
+void CPurchaseConfirmMenu::SetItem(int goldPrice, int silverPrice, OnConfirm onConfirm, int amount, EItemId id) {
+    bool isWeapon = dynamic_cast<const CConfigItemWeapon*>(CResources::GetItemConfig<CConfigItemBase>(id));
     if (auto* visual = Show<CPurchaseConfirmVisualItem>(isWeapon ? EVisual::ItemLong : EVisual::Item))
-        visual->Set(pAmount, pId);
-    Set(pGoldPrice, pSilverPrice, std::move(pOnConfirm));
+        visual->Set(amount, id);
+    Set(goldPrice, silverPrice, std::move(onConfirm));
 }
 
-void CPurchaseConfirmMenu::SetShopItem(int pGoldPrice, int pSilverPrice, OnConfirm pOnConfirm, int pAmount,
-                                       int pBackgroundType, Sprite* pIcon) {
+void CPurchaseConfirmMenu::SetShopItem(int goldPrice, int silverPrice, OnConfirm onConfirm, int amount,
+                                       int backgroundType, Sprite* icon) {
     if (auto* visual = Show<CPurchaseConfirmVisualShopItem>(EVisual::ShopItem))
-        visual->Set(pAmount, pBackgroundType, pIcon);
-    Set(pGoldPrice, pSilverPrice, std::move(pOnConfirm));
+        visual->Set(amount, backgroundType, icon);
+    Set(goldPrice, silverPrice, std::move(onConfirm));
 }
 
-void CPurchaseConfirmMenu::SetChamp(int pGoldPrice, int pSilverPrice, OnConfirm pOnConfirm, int pAmount,
-                                    Sprite* pIcon) {
+void CPurchaseConfirmMenu::SetChamp(int goldPrice, int silverPrice, OnConfirm onConfirm, int amount, Sprite* icon) {
     if (auto* visual = Show<CPurchaseConfirmVisualChamp>(EVisual::Champ))
-        visual->Set(pAmount, pIcon);
-    Set(pGoldPrice, pSilverPrice, std::move(pOnConfirm));
+        visual->Set(amount, icon);
+    Set(goldPrice, silverPrice, std::move(onConfirm));
 }
 
-void CPurchaseConfirmMenu::SetWheelSpins(int pGoldPrice, int pSilverPrice, OnConfirm pOnConfirm, int pAmount) {
+void CPurchaseConfirmMenu::SetWheelSpins(int goldPrice, int silverPrice, OnConfirm onConfirm, int amount) {
     if (auto* visual = Show(EVisual::WheelSpins))
-        visual->Set(pAmount);
-    Set(pGoldPrice, pSilverPrice, std::move(pOnConfirm));
+        visual->Set(amount);
+    Set(goldPrice, silverPrice, std::move(onConfirm));
 }
 
-void CPurchaseConfirmMenu::SetPerk(OnConfirm pOnConfirm, EPerkId pId, Sprite* pIcon) {
+void CPurchaseConfirmMenu::SetPerk(OnConfirm onConfirm, EPerkId id, Sprite* icon) {
     if (auto* visual = Show<CPurchaseConfirmVisualPerk>(EVisual::Perk))
-        visual->Set(CTranslation::Instance()->GetText("Perk." + ToText(static_cast<int>(pId)) + ".Name"), pIcon);
-    Ask(PerkPoint, CConfigGameValues::perks()[pId].Price, std::move(pOnConfirm));
+        visual->Set(CTranslation::Instance()->GetText("Perk." + ToText(static_cast<int>(id)) + ".Name"), icon);
+    Ask(PerkPoint, CConfigGameValues::perks()[id].Price, std::move(onConfirm));
 }
 
-void CPurchaseConfirmMenu::SetBattlePassNextTier(OnConfirm pOnConfirm) {
+void CPurchaseConfirmMenu::SetBattlePassNextTier(OnConfirm onConfirm) {
     Show(EVisual::BattlePassNextTier);
-    Set(CAccountRules::tierPrice, 0, std::move(pOnConfirm));
+    Set(CAccountRules::tierPrice, 0, std::move(onConfirm));
 }
 
-void CPurchaseConfirmMenu::SetBooster(EBoosterId pId, int pPrice, OnConfirm pOnConfirm) {
+void CPurchaseConfirmMenu::SetBooster(EBoosterId id, int price, OnConfirm onConfirm) {
     if (auto* visual = Show<CPurchaseConfirmVisualBooster>(EVisual::Booster))
-        visual->Set(pId);
-    Set(pPrice, 0, std::move(pOnConfirm));
+        visual->Set(id);
+    Set(price, 0, std::move(onConfirm));
 }
 
-void CPurchaseConfirmMenu::Set(int pGoldPrice, int pSilverPrice, OnConfirm pOnConfirm) {
-    Ask(pSilverPrice >= pGoldPrice ? Silver : Gold, std::max(pGoldPrice, pSilverPrice), std::move(pOnConfirm));
+void CPurchaseConfirmMenu::Set(int goldPrice, int silverPrice, OnConfirm onConfirm) {
+    Ask(silverPrice >= goldPrice ? Silver : Gold, std::max(goldPrice, silverPrice), std::move(onConfirm));
 }
 
-void CPurchaseConfirmMenu::Ask(ECoin coin, int price, OnConfirm pOnConfirm) {
-    onConfirm = std::move(pOnConfirm);
+void CPurchaseConfirmMenu::Ask(ECoin coin, int price, OnConfirm newOnConfirm) {
+    onConfirm = std::move(newOnConfirm);
     coinIcon->SetImage(coin);
     priceText->SetText(Grouped(price));
     Manager()->OpenMenu(EMenuMain::PurchaseConfirm);

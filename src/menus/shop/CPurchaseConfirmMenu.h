@@ -20,27 +20,26 @@ public:
 
     int GetMenuId() const override { return static_cast<int>(EMenuMain::PurchaseConfirm); }
     const EnumType& GetMenuEnumType() const override { return EnumOf<EMenuMain>(); }
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
     static CPurchaseConfirmMenu& Current(); // the main menu's
 
     // Each shows what is bought and opens the dialog. The larger price counts.
-    void SetItem(int pGoldPrice, int pSilverPrice, OnConfirm pOnConfirm, int pAmount, EItemId pId);
-    void SetShopItem(int pGoldPrice, int pSilverPrice, OnConfirm pOnConfirm, int pAmount, int pBackgroundType,
-                     Sprite* pIcon);
-    void SetChamp(int pGoldPrice, int pSilverPrice, OnConfirm pOnConfirm, int pAmount, Sprite* pIcon);
-    void SetWheelSpins(int pGoldPrice, int pSilverPrice, OnConfirm pOnConfirm, int pAmount);
-    void SetPerk(OnConfirm pOnConfirm, EPerkId pId, Sprite* pIcon);
-    void SetBattlePassNextTier(OnConfirm pOnConfirm);
-    void SetBooster(EBoosterId pId, int pPrice, OnConfirm pOnConfirm);
+    void SetItem(int goldPrice, int silverPrice, OnConfirm onConfirm, int amount, EItemId id);
+    void SetShopItem(int goldPrice, int silverPrice, OnConfirm onConfirm, int amount, int backgroundType, Sprite* icon);
+    void SetChamp(int goldPrice, int silverPrice, OnConfirm onConfirm, int amount, Sprite* icon);
+    void SetWheelSpins(int goldPrice, int silverPrice, OnConfirm onConfirm, int amount);
+    void SetPerk(OnConfirm onConfirm, EPerkId id, Sprite* icon);
+    void SetBattlePassNextTier(OnConfirm onConfirm);
+    void SetBooster(EBoosterId id, int price, OnConfirm onConfirm);
 
-    void Set(int pGoldPrice, int pSilverPrice, OnConfirm pOnConfirm);
+    void Set(int goldPrice, int silverPrice, OnConfirm onConfirm);
     void Confirm();
     void Exit();
 
 private:
     enum ECoin { Gold, Silver, PerkPoint };
-    void Ask(ECoin coin, int price, OnConfirm pOnConfirm);
+    void Ask(ECoin coin, int price, OnConfirm newOnConfirm);
     template <class V = CPurchaseConfirmVisualBase> V* Show(EPurchaseConfirmVisualId id);
 
     // authored

@@ -8,5 +8,5 @@ DESCRIBE(CPurchaseConfirmVisualBase, CExtendedBehaviour)
     FIELDS(id, text)
 END
 
-void CPurchaseConfirmVisualBase::Set(int pAmount) { text->SetText(Grouped(pAmount) + "x"); }
+void CPurchaseConfirmVisualBase::Set(int amount) { text->SetText(Grouped(amount) + "x"); }
 void CPurchaseConfirmVisualBase::SetVisible(bool state) { CExtension::SetEnableCanvas(*CachedCanvasGroup(), state); }

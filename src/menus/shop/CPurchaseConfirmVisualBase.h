@@ -12,7 +12,7 @@ class CPurchaseConfirmVisualBase : public CExtendedBehaviour {
 
 public:
     EPurchaseConfirmVisualId Id() const { return id; }
-    void Set(int pAmount); // "1 500x"
+    void Set(int amount); // "1 500x"
     void SetVisible(bool state);
 
 protected:

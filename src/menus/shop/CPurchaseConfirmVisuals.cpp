@@ -28,34 +28,34 @@ DESCRIBE(CPurchaseConfirmVisualBooster, CPurchaseConfirmVisualBase)
     FIELDS(icon)
 END
 
-void CPurchaseConfirmVisualItem::Set(int pAmount, EItemId pId) {
-    if (const CConfigItemBase* item = CResources::GetItemConfig<CConfigItemBase>(pId)) {
-        const CConfigRarity* frame = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(pId));
+void CPurchaseConfirmVisualItem::Set(int amount, EItemId id) {
+    if (const CConfigItemBase* item = CResources::GetItemConfig<CConfigItemBase>(id)) {
+        const CConfigRarity* frame = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(id));
         bool isLong = dynamic_cast<const CConfigItemWeapon*>(item);
         if (frame)
             rarity->SetSprite((isLong ? frame->inventoryItemLong : frame->inventoryItem).Get());
         ShowIcon(*icon, *item);
     }
-    CPurchaseConfirmVisualBase::Set(pAmount);
+    CPurchaseConfirmVisualBase::Set(amount);
 }
 
-void CPurchaseConfirmVisualShopItem::Set(int pAmount, int pBackgroundType, Sprite* pIcon) {
-    background->SetImage(pBackgroundType);
-    icon->SetSprite(pIcon);
-    CPurchaseConfirmVisualBase::Set(pAmount);
+void CPurchaseConfirmVisualShopItem::Set(int amount, int backgroundType, Sprite* newIcon) {
+    background->SetImage(backgroundType);
+    icon->SetSprite(newIcon);
+    CPurchaseConfirmVisualBase::Set(amount);
 }
 
-void CPurchaseConfirmVisualChamp::Set(int pAmount, Sprite* pIcon) {
-    icon->SetSprite(pIcon);
-    CPurchaseConfirmVisualBase::Set(pAmount);
+void CPurchaseConfirmVisualChamp::Set(int amount, Sprite* newIcon) {
+    icon->SetSprite(newIcon);
+    CPurchaseConfirmVisualBase::Set(amount);
 }
 
-void CPurchaseConfirmVisualPerk::Set(std::string_view pName, Sprite* pIcon) {
-    icon->SetSprite(pIcon);
-    text->SetText(pName);
+void CPurchaseConfirmVisualPerk::Set(std::string_view name, Sprite* newIcon) {
+    icon->SetSprite(newIcon);
+    text->SetText(name);
 }
 
-void CPurchaseConfirmVisualBooster::Set(EBoosterId pId) {
-    if (const CConfigBooster* booster = CResources::GetBooster(pId))
+void CPurchaseConfirmVisualBooster::Set(EBoosterId id) {
+    if (const CConfigBooster* booster = CResources::GetBooster(id))
         icon->SetSprite(booster->BigIcon.Get());
 }

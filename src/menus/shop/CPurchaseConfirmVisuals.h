@@ -12,7 +12,7 @@ class CPurchaseConfirmVisualItem final : public CPurchaseConfirmVisualBase {
     DESCRIBED(CPurchaseConfirmVisualItem)
 
 public:
-    void Set(int pAmount, EItemId pId);
+    void Set(int amount, EItemId id);
 
 private:
     // authored
@@ -25,7 +25,7 @@ class CPurchaseConfirmVisualShopItem final : public CPurchaseConfirmVisualBase {
     DESCRIBED(CPurchaseConfirmVisualShopItem)
 
 public:
-    void Set(int pAmount, int pBackgroundType, Sprite* pIcon);
+    void Set(int amount, int backgroundType, Sprite* newIcon);
 
 private:
     // authored
@@ -37,7 +37,7 @@ class CPurchaseConfirmVisualChamp final : public CPurchaseConfirmVisualBase {
     DESCRIBED(CPurchaseConfirmVisualChamp)
 
 public:
-    void Set(int pAmount, Sprite* pIcon);
+    void Set(int amount, Sprite* newIcon);
 
 private:
     Ref<Image> icon; // authored
@@ -47,7 +47,7 @@ class CPurchaseConfirmVisualPerk final : public CPurchaseConfirmVisualBase {
     DESCRIBED(CPurchaseConfirmVisualPerk)
 
 public:
-    void Set(std::string_view pName, Sprite* pIcon);
+    void Set(std::string_view name, Sprite* newIcon);
 
 private:
     Ref<Image> icon; // authored
@@ -57,7 +57,7 @@ class CPurchaseConfirmVisualBooster final : public CPurchaseConfirmVisualBase {
     DESCRIBED(CPurchaseConfirmVisualBooster)
 
 public:
-    void Set(EBoosterId pId);
+    void Set(EBoosterId id);
 
 private:
     Ref<Image> icon; // authored

@@ -14,8 +14,8 @@ DESCRIBE(CReviveSpecialPack, COfferCardBase)
            doubleRewardWheelsText, doubleRewardWaterText, singleRewardIcon)
 END
 
-void CReviveSpecialPack::Init(OnPurchase pOnPurchaseComplete) {
-    onPurchaseComplete = std::move(pOnPurchaseComplete);
+void CReviveSpecialPack::Init(OnPurchase newOnPurchaseComplete) {
+    onPurchaseComplete = std::move(newOnPurchaseComplete);
     COfferCardBase::Init();
     CButtonDebugger::OnClickAddListener(buyButton.Get(), Bind<&CReviveSpecialPack::BuyPack>(this));
     Refresh();

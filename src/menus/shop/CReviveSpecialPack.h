@@ -12,7 +12,7 @@ class CReviveSpecialPack final : public COfferCardBase {
 
 public:
     using OnPurchase = std::function<void(const CTransportRewardData&)>;
-    void Init(OnPurchase pOnPurchaseComplete);
+    void Init(OnPurchase newOnPurchaseComplete);
 
 protected:
     void Find(std::vector<int>& offers) const override;

@@ -30,8 +30,8 @@ END
 
 // --- The page --------------------------------------------------------------------------------------------------------
 
-void CShopMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
-    CVandScrollTabContent::Init(pMenu, pIndex);
+void CShopMenu::Init(CVandTabsMenu* menu, int index) {
+    CVandScrollTabContent::Init(menu, index);
     InitCards();
     CMainMenu::Instance()->RewardAnimationQueue()->Init(&CShopMenu::AnimateReward, [this] { Refresh(); });
     for (const Ref<CExpirationMenuOverlay>& overlay : expirationOverlays)
@@ -139,16 +139,16 @@ void CShopMenu::OnConfirm(const CRewardSeenResponse&) {
     CMainMenu::Instance()->StatusBar()->Refresh();
 }
 
-Routine CShopMenu::AnimateReward(CRewardAnimationQueue::Animation pReward) {
-    return CRewardAnimationPlayer::AnimateReward(std::move(pReward));
+Routine CShopMenu::AnimateReward(CRewardAnimationQueue::Animation reward) {
+    return CRewardAnimationPlayer::AnimateReward(std::move(reward));
 }
 
-Routine CShopMenu::AnimateCoins(CRewardAnimationPlayer::Coins pReward) {
-    return CRewardAnimationPlayer::AnimateCoins(std::move(pReward));
+Routine CShopMenu::AnimateCoins(CRewardAnimationPlayer::Coins reward) {
+    return CRewardAnimationPlayer::AnimateCoins(std::move(reward));
 }
 
-Routine CShopMenu::AnimateChest(CRewardAnimationPlayer::Crate pReward) {
-    return CRewardAnimationPlayer::AnimateChest(std::move(pReward));
+Routine CShopMenu::AnimateChest(CRewardAnimationPlayer::Crate reward) {
+    return CRewardAnimationPlayer::AnimateChest(std::move(reward));
 }
 
 // --- For whoever leads the player here -------------------------------------------------------------------------------

@@ -28,17 +28,17 @@ class CShopMenu final : public CVandScrollTabContent, public IMarkedPage {
     DESCRIBED(CShopMenu)
 
 public:
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
     void Close() override;
     void Refresh(); // all that has changed
     void RefreshMarkers() override { Refresh(); }
-    void OnConfirm(const CRewardSeenResponse& pResponse);
+    void OnConfirm(const CRewardSeenResponse& response);
 
     // It shows all that is won in the menus, whichever page gave it.
-    static Routine AnimateReward(CRewardAnimationQueue::Animation pReward);
-    static Routine AnimateCoins(CRewardAnimationPlayer::Coins pReward);
-    static Routine AnimateChest(CRewardAnimationPlayer::Crate pReward);
+    static Routine AnimateReward(CRewardAnimationQueue::Animation reward);
+    static Routine AnimateCoins(CRewardAnimationPlayer::Coins reward);
+    static Routine AnimateChest(CRewardAnimationPlayer::Crate reward);
 
     // For whoever leads the player here
     CVandDailyDeal* GetDailyDeal(std::string_view guid) const;
@@ -67,7 +67,7 @@ private:
     void OnValidateEnergyForAd(const CValidatePurchaseEnergyForAdResponse& answer);
     static bool HasRoomForEnergy(); // else he is told
 
-    void button_DailyDeal(CVandDailyDeal& pDeal);
+    void button_DailyDeal(CVandDailyDeal& newDeal);
     void BuyDailyDealStart(const std::string& guid);
     void BuyDailyDealFinalize(const std::string& guid);
     void OnConfirmDailyDeal(const CBuyDailyDealResponse& answer);

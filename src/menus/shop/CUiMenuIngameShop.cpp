@@ -11,14 +11,14 @@ DESCRIBE(CUiMenuIngameShop, CMenuIngameBase)
     HANDLERS(button_Close)
 END
 
-CMenuBase& CUiMenuIngameShop::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CUiMenuIngameShop::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     goldBar->Init([this](Transform& button, int gold) { OnPurchaseSuccess(button, gold); }, nullptr, false);
     specialPack->Init([this](const CTransportRewardData& reward) {
         OnPurchaseComplete(specialPack->GetTransform(), reward.hardCurrency);
     });
     particleModule->Init();
     particleModuleSoftCurrency->Init();
-    return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+    return CMenuIngameBase::Init(manager, isResourceMenu);
 }
 
 void CUiMenuIngameShop::MenuOpenStart() {

@@ -11,7 +11,7 @@ class CUiMenuIngameShop final : public CMenuIngameBase {
     DESCRIBED(CUiMenuIngameShop)
 
 public:
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
     void button_Close() { QueuCloseThisMenu(); }
 
     // Once store and server have confirmed: from the button of a pack of gold, and from the special pack.

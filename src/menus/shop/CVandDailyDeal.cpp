@@ -50,13 +50,13 @@ const CLocalInfoDailyDeals::CLocalInfoDailyDealItem* CVandDailyDeal::Item() cons
     return deal.Items.empty() ? nullptr : &deal.Items.front();
 }
 
-void CVandDailyDeal::Refresh(const Deal* pDeal, bool areOver) {
-    CExtension::SetActiveObject(GetObject(), pDeal);
-    if (!pDeal)
+void CVandDailyDeal::Refresh(const Deal* newDeal, bool areOver) {
+    CExtension::SetActiveObject(GetObject(), newDeal);
+    if (!newDeal)
         return marker->SetValue(0);
     offersExpired = areOver;
-    if (deal != *pDeal) {
-        deal = *pDeal;
+    if (deal != *newDeal) {
+        deal = *newDeal;
         shown.Forget();
     }
     const SLook look = Look();

@@ -21,9 +21,9 @@ public:
     using Deal = CLocalInfoDailyDeals::CLocalInfoDailyDeal;
 
     void Init();
-    void Refresh(const Deal* pDeal, bool offersExpired); // none: the card is away
-    bool canBuy() const;                                 // else it says why not
-    void OnBuy();                                        // what it holds flies at once, before the server has answered
+    void Refresh(const Deal* newDeal, bool offersExpired); // none: the card is away
+    bool canBuy() const;                                   // else it says why not
+    void OnBuy(); // what it holds flies at once, before the server has answered
 
     Button* Btn() const;
     const std::string& Guid() const { return deal.Guid; } // deals themselves are new after each record

@@ -21,9 +21,9 @@ END
 
 Sprite* CVandStoreButton::Icon() const { return icon->GetSprite(); }
 
-void CVandStoreButton::Init(std::string_view pTooltipLangKey, std::function<void()> pOnSuccess) {
+void CVandStoreButton::Init(std::string_view tooltipLangKey, std::function<void()> onSuccess) {
     switchableButton = Get<CUiSwitchableButton>();
-    switchableButton->Init([this] { return SwitchFunc(); }, pTooltipLangKey, std::move(pOnSuccess), nullptr);
+    switchableButton->Init([this] { return SwitchFunc(); }, tooltipLangKey, std::move(onSuccess), nullptr);
     const CProductBase* product = CConfigGameValues::store().GetProduct(ProductId);
     if (Sprite* crate = product ? Offers::PictureOf(product->rewards.front()) : nullptr) {
         icon->SetSprite(crate);

@@ -17,7 +17,7 @@ class CVandStoreButton : public CExtendedBehaviour {
     DESCRIBED(CVandStoreButton)
 
 public:
-    void Init(std::string_view pTooltipLangKey, std::function<void()> pOnSuccess);
+    void Init(std::string_view tooltipLangKey, std::function<void()> onSuccess);
     void Refresh(); // whether he can pay
     virtual void SetAppearance();
 

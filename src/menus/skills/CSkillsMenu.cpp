@@ -49,13 +49,13 @@ void Punch(Text& counter) {
 }
 } // namespace
 
-void CSkillsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+void CSkillsMenu::Init(CVandTabsMenu* menu, int index) {
     for (ESkillId id : CConfigGameValues::skills().skillIds)
         if (CResources::GetSkillConfig(id))
             skills.push_back({id});
     std::ranges::stable_sort(
         skills, {}, [](const CSkillData& skill) { return CResources::GetSkillConfig(skill.Id)->OrderPriority; });
-    CPageOverMap::Init(pMenu, pIndex);
+    CPageOverMap::Init(menu, index);
     CButtonDebugger::OnClickAddListener(backButton.Get(), Bind(this, [this] { Exit(); }));
     const CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController();
     CMenuCumulativeMarker* total = badges ? badges->GetStaticMarker(EMarkerStaticId::SkillsMainButton) : nullptr;
@@ -86,11 +86,11 @@ void CSkillsMenu::Close() {
 
 void CSkillsMenu::OnPause(bool) { FinalizePurchase(); }
 
-void CSkillsMenu::Lock(bool pState) {
-    CPageOverMap::Lock(pState);
+void CSkillsMenu::Lock(bool state) {
+    CPageOverMap::Lock(state);
     const CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController();
     if (CMenuCumulativeMarker* total = badges ? badges->GetStaticMarker(EMarkerStaticId::SkillsMainButton) : nullptr)
-        total->SetInvisible(pState, false);
+        total->SetInvisible(state, false);
 }
 
 void CSkillsMenu::LockedMessage() {

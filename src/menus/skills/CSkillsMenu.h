@@ -33,10 +33,10 @@ public:
         int Level = -1; // counts from 0; -1: not learnt
     };
 
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
     void Close() override;
-    void Lock(bool pState) override;
+    void Lock(bool state) override;
     void LockedMessage() override;
     void OnOpenEnd() override;
     bool OnEscape() override;

@@ -45,8 +45,8 @@ bool Refuse(std::string_view why) {
 }
 } // namespace
 
-void CLuckyWheelDeal::Init(CLuckyWheelMenu& pParentMenu) {
-    parentMenu = &pParentMenu;
+void CLuckyWheelDeal::Init(CLuckyWheelMenu& newParentMenu) {
+    parentMenu = &newParentMenu;
     SetAppearance();
 }
 

@@ -15,7 +15,7 @@ class CLuckyWheelDeal final : public CExtendedBehaviour {
     DESCRIBED(CLuckyWheelDeal)
 
 public:
-    void Init(CLuckyWheelMenu& pParentMenu);
+    void Init(CLuckyWheelMenu& newParentMenu);
     void SetAppearance();
     bool CanBuy() const; // else he is told why
     void Buy();

@@ -62,8 +62,8 @@ void Fly(EParticlesModuleID id, int amount, Transform& from) {
 }
 } // namespace
 
-void CLuckyWheelMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
-    CPageOverMap::Init(pMenu, pIndex);
+void CLuckyWheelMenu::Init(CVandTabsMenu* menu, int index) {
+    CPageOverMap::Init(menu, index);
     for (size_t i = 0; i < wheelParts.size(); i++)
         wheelParts[i]->Init(CConfigGameValues::luckyWheel().GetPart(static_cast<int>(i)));
     for (const Ref<CLuckyWheelDeal>& deal : deals)

@@ -19,7 +19,7 @@ class CLuckyWheelMenu final : public CPageOverMap<CVandTabContent> {
     DESCRIBED(CLuckyWheelMenu)
 
 public:
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
     bool OnEscape() override;
     void Leave();

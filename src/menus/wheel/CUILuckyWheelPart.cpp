@@ -13,8 +13,8 @@ END
 
 using PartType = CConfigStaticLuckyWheelBase::ELuckyWheelPartType;
 
-void CUILuckyWheelPart::Init(const CConfigStaticLuckyWheelBase::CLuckyWheelPart& pPart) {
-    part = &pPart;
+void CUILuckyWheelPart::Init(const CConfigStaticLuckyWheelBase::CLuckyWheelPart& newPart) {
+    part = &newPart;
     const PartType type = part->rewardType;
     Require(type == PartType::SoftCurrency || type == PartType::HolyWater || type == PartType::LuckyWheelStars,
             "Unknown lucky wheel part type");

@@ -10,7 +10,7 @@ class CUILuckyWheelPart final : public CExtendedBehaviour {
     DESCRIBED(CUILuckyWheelPart)
 
 public:
-    void Init(const CConfigStaticLuckyWheelBase::CLuckyWheelPart& pPart);
+    void Init(const CConfigStaticLuckyWheelBase::CLuckyWheelPart& newPart);
     int Prize(int multiplier) const;
     void SetMultiplier(int multiplier);
     void SetVisible(bool state);

@@ -28,8 +28,8 @@ END
 // The account keeps it from one menu to the next.
 static auto& Event() { return Account().luckyWheelEvent; }
 
-void CUiLuckyWheelEvent::Init(CLuckyWheelMenu& pParentMenu) {
-    parentMenu = &pParentMenu;
+void CUiLuckyWheelEvent::Init(CLuckyWheelMenu& newParentMenu) {
+    parentMenu = &newParentMenu;
     if (toClaimMarker)
         toClaimMarker->Init();
     if (CRewardClaims* claims = CRewardClaims::Current())

@@ -16,7 +16,7 @@ class CUiLuckyWheelEvent final : public CExtendedBehaviour {
     DESCRIBED(CUiLuckyWheelEvent)
 
 public:
-    void Init(CLuckyWheelMenu& pParentMenu);
+    void Init(CLuckyWheelMenu& newParentMenu);
     void Set(int index, int64_t end, int64_t stars, bool animate);
     void SetEventSeen();
     bool HasEnded() const { return countdown.HasEnded(); }

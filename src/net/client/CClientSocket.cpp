@@ -4,15 +4,15 @@
 #include "platform/core/Threads.h"
 #include "platform/text/Format.h"
 
-CClientSocket::CClientSocket(std::shared_ptr<CBuildSettings> pBuildSettings, int pMaxConnections,
-                             std::shared_ptr<const ICrypt> pCrypt, float timeoutTime)
-    : CPeerBase(std::move(pBuildSettings), pMaxConnections, timeoutTime, std::move(pCrypt),
+CClientSocket::CClientSocket(std::shared_ptr<CBuildSettings> buildSettings, int maxConnections,
+                             std::shared_ptr<const ICrypt> crypt, float timeoutTime)
+    : CPeerBase(std::move(buildSettings), maxConnections, timeoutTime, std::move(crypt),
                 CIncomingDataPreparer::ETakes::Answers) {}
 
-void CClientSocket::SendData(COutgoingPacket pMesssage) {
+void CClientSocket::SendData(COutgoingPacket message) {
     {
         std::lock_guard lock(mutex);
-        waiting.push_back(std::make_shared<COutgoingPacket>(std::move(pMesssage)));
+        waiting.push_back(std::make_shared<COutgoingPacket>(std::move(message)));
     }
     StartNext();
 }
@@ -45,12 +45,12 @@ void CClientSocket::StartNext() {
     waiting.pop_front();
 }
 
-void CClientSocket::DoSendData(COutgoingPacket& pMesssage) {
+void CClientSocket::DoSendData(COutgoingPacket& message) {
     SHitWrapper result;
     try {
-        if (auto* request = dynamic_cast<CHitRequestTokenBased*>(pMesssage.Hit.get()))
+        if (auto* request = dynamic_cast<CHitRequestTokenBased*>(message.Hit.get()))
             request->LoadToken();
-        result = Exchange(pMesssage);
+        result = Exchange(message);
     } catch (const CTooLongFrame& fault) {
         CDebug::LogError(fault.what());
         result = {EErrorState::TooLongData, nullptr};
@@ -62,10 +62,10 @@ void CClientSocket::DoSendData(COutgoingPacket& pMesssage) {
         return;
     if (result.error == EErrorState::Ok)
         // The reader takes nothing but answers.
-        pMesssage.RaiseOnComplete(
+        message.RaiseOnComplete(
             std::unique_ptr<CHitResponseBase>(static_cast<CHitResponseBase*>(result.hit.release())));
     else
-        pMesssage.RaiseOnError(result.error);
+        message.RaiseOnError(result.error);
 }
 
 SHitWrapper CClientSocket::Exchange(const COutgoingPacket& message) {

@@ -9,15 +9,15 @@
 // zero byte, and closed. Lives in a shared_ptr, because an exchange may outlast whoever asked for it.
 class CClientSocket final : public CPeerBase, public std::enable_shared_from_this<CClientSocket> {
 public:
-    CClientSocket(std::shared_ptr<CBuildSettings> pBuildSettings, int pMaxConnections,
-                  std::shared_ptr<const ICrypt> pCrypt, float timeoutTime);
+    CClientSocket(std::shared_ptr<CBuildSettings> buildSettings, int maxConnections,
+                  std::shared_ptr<const ICrypt> crypt, float timeoutTime);
 
-    void SendData(COutgoingPacket pMesssage); // returns at once
-    void Close();                             // drops what waits, ends what is under way, and tells nobody
+    void SendData(COutgoingPacket message); // returns at once
+    void Close();                           // drops what waits, ends what is under way, and tells nobody
 
 private:
     void StartNext();
-    void DoSendData(COutgoingPacket& pMesssage);
+    void DoSendData(COutgoingPacket& message);
     SHitWrapper Exchange(const COutgoingPacket& message);
     EErrorState Connect(TcpStream& stream);
 

@@ -8,9 +8,9 @@ class CCrashReportLogger final : public ILogger {
 public:
     static CCrashReportLogger& Instance(); // one for the whole run: install it with CDebug::Init
 
-    void LogInfo(std::string_view pText) override { Log::Info(pText); }
-    void LogWarning(std::string_view pText) override { Log::Warning(pText); }
-    void LogError(std::string_view pText) override { Log::Error(pText); }
+    void LogInfo(std::string_view text) override { Log::Info(text); }
+    void LogWarning(std::string_view text) override { Log::Warning(text); }
+    void LogError(std::string_view text) override { Log::Error(text); }
 
 private:
     CCrashReportLogger();

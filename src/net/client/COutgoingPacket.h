@@ -9,13 +9,13 @@ struct COutgoingPacket {
     using OnError = std::function<void(EErrorState, std::string_view message)>;
     using Thanks = std::function<void()>;
 
-    void RaiseOnComplete(std::unique_ptr<CHitResponseBase> pHit) const {
+    void RaiseOnComplete(std::unique_ptr<CHitResponseBase> hit) const {
         if (onComplete)
-            onComplete(std::move(pHit));
+            onComplete(std::move(hit));
     }
-    void RaiseOnError(EErrorState pError, std::string_view errorMessage = {}) const {
+    void RaiseOnError(EErrorState error, std::string_view errorMessage = {}) const {
         if (onError)
-            onError(pError, errorMessage);
+            onError(error, errorMessage);
     }
 
     std::unique_ptr<CHitBase> Hit;

@@ -52,23 +52,22 @@ void CServerClient::SCompleteHits::Add(SCompleteHit hit) {
     list.push_back(std::move(hit));
 }
 
-CServerClient::CServerClient(IServerClientHost& host, bool pDoCrypt, EServerType pServerType)
-    : CServerClient(host, MakeSocket(pDoCrypt, pServerType)) {}
+CServerClient::CServerClient(IServerClientHost& host, bool doCrypt, EServerType serverType)
+    : CServerClient(host, MakeSocket(doCrypt, serverType)) {}
 
 CServerClient::CServerClient(IServerClientHost& host, std::shared_ptr<CClientSocket> socket)
     : host(host), clientSocket(std::move(socket)) {}
 
 CServerClient::~CServerClient() { clientSocket->Close(); }
 
-void CServerClient::AddHit(std::unique_ptr<CHitRequestBase> pData, OnFail onFail, OnSuccess onSuccess,
-                           bool pLockScreen) {
-    bool overtakes = dynamic_cast<CRewardSeenRequest*>(pData.get()) != nullptr;
-    CQueuedRequest request{std::move(pData), std::move(onFail), std::move(onSuccess), pLockScreen};
+void CServerClient::AddHit(std::unique_ptr<CHitRequestBase> data, OnFail onFail, OnSuccess onSuccess, bool lockScreen) {
+    bool overtakes = dynamic_cast<CRewardSeenRequest*>(data.get()) != nullptr;
+    CQueuedRequest request{std::move(data), std::move(onFail), std::move(onSuccess), lockScreen};
     if (overtakes)
         requestsQueue.AddPriority(std::move(request));
     else
         requestsQueue.Add(std::move(request));
-    if (pLockScreen)
+    if (lockScreen)
         host.ShowWaitingScreen();
     TryProcessNextHit();
 }
@@ -198,9 +197,9 @@ void CServerClient::Fail(EErrorState state, const OnFail& onFail) {
 }
 
 // True for what concerns the whole game: then it is said here, and the asker hears nothing.
-bool CServerClient::TryPreprocessError(EErrorState pError) {
+bool CServerClient::TryPreprocessError(EErrorState error) {
     host.HideWaitingScreen();
-    switch (pError) {
+    switch (error) {
     case EErrorState::InvalidCommunicationToken:
         CBaseRequestData::SetToken({});
         host.ShowSessionExpired();
@@ -211,7 +210,7 @@ bool CServerClient::TryPreprocessError(EErrorState pError) {
     case EErrorState::InternalHitError:
     case EErrorState::InvalidServiceValidation:
     case EErrorState::ParseUnkownHitName:
-        host.ShowError(pError);
+        host.ShowError(error);
         return true;
     default:
         return false;

@@ -31,12 +31,12 @@ public:
         int priorityHits = 0;
     };
 
-    CServerClient(IServerClientHost& host, bool pDoCrypt, EServerType pServerType);
+    CServerClient(IServerClientHost& host, bool doCrypt, EServerType serverType);
     CServerClient(IServerClientHost& host, std::shared_ptr<CClientSocket> socket);
     ~CServerClient();
     CServerClient(const CServerClient&) = delete;
 
-    void AddHit(std::unique_ptr<CHitRequestBase> pData, OnFail onFail, OnSuccess onSuccess, bool pLockScreen);
+    void AddHit(std::unique_ptr<CHitRequestBase> data, OnFail onFail, OnSuccess onSuccess, bool lockScreen);
     void Update(); // once a frame
     void GoOn();   // with what a broken exchange has left waiting
 
@@ -70,7 +70,7 @@ private:
     bool OnTransportError(const SCompleteHit& hit, const CQueuedRequest& request);
     void OnConnectionRejected(const std::string& message, const OnFail& onFail);
     void Fail(EErrorState state, const OnFail& onFail);
-    bool TryPreprocessError(EErrorState pError);
+    bool TryPreprocessError(EErrorState error);
     template <class F> bool Call(F work);
 
     IServerClientHost& host;

@@ -72,8 +72,8 @@ private:
 
 // --- The clock ------------------------------------------------------------------------------------------------------
 
-void CServerHits::CServerTime::OnTimestampRecieved(int64_t pTimestamp) {
-    lastServerTimestamp = pTimestamp;
+void CServerHits::CServerTime::OnTimestampRecieved(int64_t timestamp) {
+    lastServerTimestamp = timestamp;
     timestampRecieveLocalTime = Time::ElapsedSinceStart();
     Received = true;
 }
@@ -89,10 +89,10 @@ TimePoint CServerHits::CServerTime::UtcTime() const { return TimePoint(std::chro
 CServerHits::CServerHits() : host(std::make_unique<CHost>(*this)) {}
 CServerHits::~CServerHits() = default;
 
-bool CServerHits::Init(bool pForceServiceAuth) {
+bool CServerHits::Init(bool forceServiceAuth) {
     CBaseRequestData::SetVersion(CVersionAsset::Instance()->MajorVersion());
     CBaseRequestData::SetIsAndroid(CPlatform::IsAndroidPlatform);
-    InitAuthService(pForceServiceAuth);
+    InitAuthService(forceServiceAuth);
     const CConfigServer& config = *CConfigServer::Instance();
     serverClient = std::make_unique<CServerClient>(*host, config.doCrypt, config.serverType);
     mustBeginAnew = false;
@@ -100,8 +100,8 @@ bool CServerHits::Init(bool pForceServiceAuth) {
 }
 
 // Once the player has chosen his login, that one; the phone itself until then.
-void CServerHits::InitAuthService(bool pForceServiceAuth) {
-    const bool isLogin = pForceServiceAuth || CSettings::UseAuthorizationService();
+void CServerHits::InitAuthService(bool forceServiceAuth) {
+    const bool isLogin = forceServiceAuth || CSettings::UseAuthorizationService();
     if (authService && authService->Type() == (isLogin ? ELoginService::GooglePlay : ELoginService::DeviceId))
         return;
     if (isLogin)
@@ -110,8 +110,8 @@ void CServerHits::InitAuthService(bool pForceServiceAuth) {
         SetAuthServiceRaw(std::make_unique<CDeviceId>());
 }
 
-void CServerHits::SetAuthServiceRaw(std::unique_ptr<IAuthorizationService> pService) {
-    authService = std::move(pService);
+void CServerHits::SetAuthServiceRaw(std::unique_ptr<IAuthorizationService> service) {
+    authService = std::move(service);
     Log::Info("New auth set to " + (authService ? EnumName(authService->Type()) : "nobody") + " at " +
               ToText(Time::RealSinceStart()));
 }

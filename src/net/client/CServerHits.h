@@ -98,7 +98,7 @@ public:
     // The server's clock, which all countdowns of the game follow.
     class CServerTime {
     public:
-        void OnTimestampRecieved(int64_t pTimestamp);
+        void OnTimestampRecieved(int64_t timestamp);
         int64_t EpochTime() const; // Unix seconds
         TimePoint UtcTime() const;
         bool Received = false; // in this run
@@ -112,14 +112,14 @@ public:
     ~CServerHits() override;
 
     // To a signed-in account, in this order: Init, InitServerIp (ServerAddress.cpp), ConnectHit.
-    bool Init(bool pForceServiceAuth); // drops whatever waits
-    Routine InitServerIp(OnError pOnComplete);
+    bool Init(bool forceServiceAuth); // drops whatever waits
+    Routine InitServerIp(OnError onComplete);
     void StoreAddress(const CServerConfig& address); // of another server than it has found
     void ConnectHit(On<CHitConnectResponse> answered, OnError failed, bool restoreAccount = false);
     void UserInfoHit(On<CUserInfoResponse> answered, OnError failed, bool cancelAccountDeletion = false);
 
-    void InitAuthService(bool pForceServiceAuth);
-    void SetAuthServiceRaw(std::unique_ptr<IAuthorizationService> pService);
+    void InitAuthService(bool forceServiceAuth);
+    void SetAuthServiceRaw(std::unique_ptr<IAuthorizationService> service);
     IAuthorizationService* AuthService() const { return authService.get(); }
     bool IsConnected() const; // a session token is held
     // The player was told what only a new start ends, and the asker heard nothing. Until then nobody repeats a request:
@@ -132,20 +132,20 @@ public:
     void DeleteCommToken();
     void CallOnCommunicationError(EErrorState state) { OnCommunicationError(state); }
 
-    // Whether the server is meant to be up. pOnFail hears true when a file came and said nothing.
-    void GetServerStatus(std::function<void(bool isUp)> pOnComplete, std::function<void(bool)> pOnFail);
-    static int GetDefaultServerPort(EServerType pServerType);
+    // Whether the server is meant to be up. onFail hears true when a file came and said nothing.
+    void GetServerStatus(std::function<void(bool isUp)> onComplete, std::function<void(bool)> onFail);
+    static int GetDefaultServerPort(EServerType serverType);
 
     CServerTime ServerTime;
     Listeners<const CTransportUserInfo&> OnUserInfoRecieved;
     Listeners<EErrorState> OnCommunicationError;
 
     // Dialogs of the whole game: ServerDialogs.cpp. Each waits its turn, and leads on.
-    static void ShowError(EErrorState pState);
-    static void ShowRetryError(std::function<void()> pOnRetry, EErrorState pState);
+    static void ShowError(EErrorState state);
+    static void ShowRetryError(std::function<void()> onRetry, EErrorState state);
     static void ShowSessionExpired();
     static void ShowBadVersion();
-    static void ShowPlayerBan(EBanType pType, int64_t pEndTime);
+    static void ShowPlayerBan(EBanType type, int64_t endTime);
     static void ShowAccountDeletionDialog(std::function<void()> onRestore, std::function<void()> onCancel,
                                           int64_t secondsLeftToDeletion);
 
@@ -229,7 +229,7 @@ private:
     void SendWhatWaits();
     void DeletePlayerForTest();
     void TakeUserInfo(CTransportUserInfo record);
-    Routine DoGetServerStatus(std::function<void(bool)> pOnComplete, std::function<void(bool)> pOnFail);
+    Routine DoGetServerStatus(std::function<void(bool)> onComplete, std::function<void(bool)> onFail);
 
     std::unique_ptr<CHost> host;
     std::unique_ptr<CServerClient> serverClient;

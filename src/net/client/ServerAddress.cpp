@@ -17,8 +17,8 @@
 
 constexpr int masterPort = 1100, developPort = 1103;
 
-int CServerHits::GetDefaultServerPort(EServerType pServerType) {
-    switch (pServerType) {
+int CServerHits::GetDefaultServerPort(EServerType serverType) {
+    switch (serverType) {
     case EServerType::Master:
         return masterPort;
     case EServerType::Develop:
@@ -33,14 +33,14 @@ void CServerHits::StoreAddress(const CServerConfig& address) {
         serverClient->BuildSettings().SetServersConfig(address);
 }
 
-Routine CServerHits::InitServerIp(OnError pOnComplete) {
+Routine CServerHits::InitServerIp(OnError onComplete) {
     for (int frame = 0; frame < 4; frame++)
         co_await NextFrame();
     const CConfigServer& config = *CConfigServer::Instance();
     if (config.localServer) {
         Log::Info("The game server runs inside the game");
         StoreAddress(CLocalServer::Start(config.serverType, config.doCrypt));
-        co_return pOnComplete(EErrorState::Ok);
+        co_return onComplete(EErrorState::Ok);
     }
     int port = GetDefaultServerPort(config.serverType);
     bool isMaster = config.serverType == EServerType::Master;
@@ -57,11 +57,11 @@ Routine CServerHits::InitServerIp(OnError pOnComplete) {
     StoreAddress({ip, port, EServerDb::None, EServerSubType::Main});
     if (ip.IsNone()) {
         Log::Error("The game server has no address");
-        co_return pOnComplete(EErrorState::CantResolveHost);
+        co_return onComplete(EErrorState::CantResolveHost);
     }
     Log::Info("The game server is at " + ip.Text() + ":" + ToText(port));
     if (!isMaster)
-        co_return pOnComplete(EErrorState::Ok);
+        co_return onComplete(EErrorState::Ok);
 
     // The published list may name another server for this version. Without it the usual one stays.
     std::shared_ptr<HttpCall> request = Http::Get(CBundleServer::Url() + "/ServerIpConfig.json");
@@ -89,26 +89,26 @@ Routine CServerHits::InitServerIp(OnError pOnComplete) {
             Log::Error("Server IP sync failed");
         CAnalytics::LogIpFetchError(why);
     }
-    pOnComplete(EErrorState::Ok);
+    onComplete(EErrorState::Ok);
 }
 
-void CServerHits::GetServerStatus(std::function<void(bool)> pOnComplete, std::function<void(bool)> pOnFail) {
-    StartRoutine(DoGetServerStatus(std::move(pOnComplete), std::move(pOnFail)));
+void CServerHits::GetServerStatus(std::function<void(bool)> onComplete, std::function<void(bool)> onFail) {
+    StartRoutine(DoGetServerStatus(std::move(onComplete), std::move(onFail)));
 }
 
-Routine CServerHits::DoGetServerStatus(std::function<void(bool)> pOnComplete, std::function<void(bool)> pOnFail) {
+Routine CServerHits::DoGetServerStatus(std::function<void(bool)> onComplete, std::function<void(bool)> onFail) {
     std::shared_ptr<HttpCall> request = Http::Get(CBundleServer::Url() + "/ServerStatus.json");
     while (!request->IsDone())
         co_await NextFrame();
     if (request->Result() == HttpResult::Ok) {
         if (auto status = Json::Read<COrwynServer::SServerStatusData>(request->Text()))
-            co_return pOnComplete(status->status);
+            co_return onComplete(status->status);
         Log::Error("The status of the server cannot be read");
-        co_return pOnFail(true);
+        co_return onFail(true);
     }
     Log::Error(request->ErrorText());
     bool isNetwork = request->Result() == HttpResult::NetworkError;
     if (!isNetwork)
         Log::Error("Server status request failed");
-    pOnFail(!isNetwork);
+    onFail(!isNetwork);
 }

@@ -46,26 +46,26 @@ static SErrorTexts TextsFor(EErrorState state) {
     }
 }
 
-void CServerHits::ShowError(EErrorState pState) {
-    Ask(MenuFor(pState), [pState](CUiMenuDialog& dialog) {
-        SErrorTexts texts = TextsFor(pState);
-        dialog.InitAsOneButton(&Reconnect, texts.content, {static_cast<int>(pState)});
+void CServerHits::ShowError(EErrorState state) {
+    Ask(MenuFor(state), [state](CUiMenuDialog& dialog) {
+        SErrorTexts texts = TextsFor(state);
+        dialog.InitAsOneButton(&Reconnect, texts.content, {static_cast<int>(state)});
         if (texts.header)
-            dialog.SetHeaderText(texts.header, pState != EErrorState::PlayerLocked);
-        if (pState != EErrorState::PlayerLocked)
-            dialog.SetConfirmButtonText(pState == EErrorState::ServerOffline ? "Dialog.Error.Retry"
-                                                                             : "Dialog.Error.Restart");
+            dialog.SetHeaderText(texts.header, state != EErrorState::PlayerLocked);
+        if (state != EErrorState::PlayerLocked)
+            dialog.SetConfirmButtonText(state == EErrorState::ServerOffline ? "Dialog.Error.Retry"
+                                                                            : "Dialog.Error.Restart");
     });
 }
 
-void CServerHits::ShowRetryError(std::function<void()> pOnRetry, EErrorState pState) {
-    Ask(MenuFor(pState), [pState, pOnRetry = std::move(pOnRetry)](CUiMenuDialog& dialog) {
-        SErrorTexts texts = TextsFor(pState);
-        dialog.InitAsTwoButtons(pOnRetry, texts.content, {static_cast<int>(pState)})
+void CServerHits::ShowRetryError(std::function<void()> onRetry, EErrorState state) {
+    Ask(MenuFor(state), [state, onRetry = std::move(onRetry)](CUiMenuDialog& dialog) {
+        SErrorTexts texts = TextsFor(state);
+        dialog.InitAsTwoButtons(onRetry, texts.content, {static_cast<int>(state)})
             .SetPositiveButtonText("Dialog.Error.Retry")
             .SetNegativeButtonText("Dialog.Error.Restart")
             .SetNegativeAction(&Reconnect);
-        if (texts.header && pState != EErrorState::ConnectionRejected)
+        if (texts.header && state != EErrorState::ConnectionRejected)
             dialog.SetHeaderText(texts.header);
     });
 }
@@ -84,12 +84,12 @@ void CServerHits::ShowBadVersion() {
     });
 }
 
-void CServerHits::ShowPlayerBan(EBanType pType, int64_t pEndTime) {
-    if (pType != EBanType::Permanent && pType != EBanType::None)
+void CServerHits::ShowPlayerBan(EBanType type, int64_t endTime) {
+    if (type != EBanType::Permanent && type != EBanType::None)
         throw OutOfRange("pType", "No such kind of ban");
-    int64_t left = std::max<int64_t>(pEndTime - CBaseGame::Instance()->ServerHits().ServerTime.EpochTime(), 0);
-    Ask(EMenuPersistent::Dialog, [pType, left](CUiMenuDialog& dialog) {
-        if (pType == EBanType::Permanent)
+    int64_t left = std::max<int64_t>(endTime - CBaseGame::Instance()->ServerHits().ServerTime.EpochTime(), 0);
+    Ask(EMenuPersistent::Dialog, [type, left](CUiMenuDialog& dialog) {
+        if (type == EBanType::Permanent)
             dialog.InitAsOneButton(&CBaseGame::ExitApp, "Dialog.Ban");
         else
             dialog.InitAsOneButton(&CBaseGame::ExitApp, "Dialog.Ban.NonPermanent",

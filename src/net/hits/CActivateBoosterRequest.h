@@ -11,9 +11,9 @@ class CActivateBoosterRequest final : public CHitRequestTokenBased {
 
 public:
     CActivateBoosterRequest() : CHitRequestTokenBased(EHit::ActivateBoosterRequest) {}
-    CActivateBoosterRequest(EBoosterId pBoostId, EBoosterClaimType pClaimType) : CActivateBoosterRequest() {
-        boostId = pBoostId;
-        claimType = pClaimType;
+    CActivateBoosterRequest(EBoosterId newBoostId, EBoosterClaimType newClaimType) : CActivateBoosterRequest() {
+        boostId = newBoostId;
+        claimType = newClaimType;
     }
 
     EBoosterId boostId = EBoosterId::None;

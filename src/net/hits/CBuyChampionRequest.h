@@ -11,11 +11,11 @@ class CBuyChampionRequest final : public CHitRequestTokenBased {
 
 public:
     CBuyChampionRequest() : CHitRequestTokenBased(EHit::BuyChampionRequest) {}
-    CBuyChampionRequest(EChampionId pId, std::optional<std::string> pPurchasePayload, EStoreId pStoreId)
+    CBuyChampionRequest(EChampionId newId, std::optional<std::string> newPurchasePayload, EStoreId newStoreId)
         : CBuyChampionRequest() {
-        id = pId;
-        purchasePayload = std::move(pPurchasePayload);
-        storeId = pStoreId;
+        id = newId;
+        purchasePayload = std::move(newPurchasePayload);
+        storeId = newStoreId;
     }
 
     EChampionId id = EChampionId::None;

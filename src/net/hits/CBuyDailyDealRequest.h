@@ -12,7 +12,7 @@ class CBuyDailyDealRequest final : public CHitRequestTokenBased {
 
 public:
     CBuyDailyDealRequest() : CHitRequestTokenBased(EHit::BuyDailyDealRequest) {}
-    explicit CBuyDailyDealRequest(std::string pGuid) : CBuyDailyDealRequest() { guid = std::move(pGuid); }
+    explicit CBuyDailyDealRequest(std::string newGuid) : CBuyDailyDealRequest() { guid = std::move(newGuid); }
 
     std::string guid;
 };

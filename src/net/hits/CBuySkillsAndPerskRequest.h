@@ -12,10 +12,10 @@ class CBuySkillsAndPerskRequest final : public CHitRequestTokenBased {
 
 public:
     CBuySkillsAndPerskRequest() : CHitRequestTokenBased(EHit::BuySkillsAndPerskRequest) {}
-    CBuySkillsAndPerskRequest(std::vector<ESkillId> pSkills, std::vector<EPerkId> pPerks)
+    CBuySkillsAndPerskRequest(std::vector<ESkillId> newSkills, std::vector<EPerkId> newPerks)
         : CBuySkillsAndPerskRequest() {
-        skills = std::move(pSkills);
-        perks = std::move(pPerks);
+        skills = std::move(newSkills);
+        perks = std::move(newPerks);
     }
 
     std::vector<ESkillId> skills;

@@ -8,7 +8,7 @@ class CChangeNameRequest final : public CHitRequestTokenBased {
 
 public:
     CChangeNameRequest() : CHitRequestTokenBased(EHit::ChangeNameRequest) {}
-    explicit CChangeNameRequest(std::string pNewName) : CChangeNameRequest() { newName = std::move(pNewName); }
+    explicit CChangeNameRequest(std::string name) : CChangeNameRequest() { newName = std::move(name); }
 
     std::string newName;
 };

@@ -8,8 +8,8 @@ class CChurnPredictRequest final : public CHitRequestTokenBased {
 
 public:
     CChurnPredictRequest() : CHitRequestTokenBased(EHit::ChurnPredictRequest) {}
-    explicit CChurnPredictRequest(EChurnPredictionState pChurnPredictionState) : CChurnPredictRequest() {
-        churnPredictionState = pChurnPredictionState;
+    explicit CChurnPredictRequest(EChurnPredictionState newChurnPredictionState) : CChurnPredictRequest() {
+        churnPredictionState = newChurnPredictionState;
     }
 
     EChurnPredictionState churnPredictionState = EChurnPredictionState::None;

@@ -9,10 +9,10 @@ class CClaimBattlePassRewardRequest final : public CHitRequestTokenBased {
 
 public:
     CClaimBattlePassRewardRequest() : CHitRequestTokenBased(EHit::ClaimBattlePassRewardRequest) {}
-    CClaimBattlePassRewardRequest(int pIndex, bool pIsFree, bool pIsDouble) : CClaimBattlePassRewardRequest() {
-        index = pIndex;
-        isFree = pIsFree;
-        isDouble = pIsDouble;
+    CClaimBattlePassRewardRequest(int newIndex, bool newIsFree, bool newIsDouble) : CClaimBattlePassRewardRequest() {
+        index = newIndex;
+        isFree = newIsFree;
+        isDouble = newIsDouble;
     }
 
     int index = 0;       // of the tier

@@ -9,8 +9,8 @@ class CClaimDailyRewardRequest final : public CHitRequestTokenBased {
 
 public:
     CClaimDailyRewardRequest() : CHitRequestTokenBased(EHit::ClaimDailyRewardRequest) {}
-    explicit CClaimDailyRewardRequest(bool pClaimDailyReward) : CClaimDailyRewardRequest() {
-        claimDailyReward = pClaimDailyReward;
+    explicit CClaimDailyRewardRequest(bool newClaimDailyReward) : CClaimDailyRewardRequest() {
+        claimDailyReward = newClaimDailyReward;
     }
 
     bool claimDailyReward = false; // false: an entry reward

@@ -9,9 +9,9 @@ class CClaimQuestRequest final : public CHitRequestTokenBased {
 
 public:
     CClaimQuestRequest() : CHitRequestTokenBased(EHit::ClaimQuestRequest) {}
-    CClaimQuestRequest(std::string pGuid, bool pDoubleReward) : CClaimQuestRequest() {
-        guid = std::move(pGuid);
-        doubleReward = pDoubleReward;
+    CClaimQuestRequest(std::string newGuid, bool newDoubleReward) : CClaimQuestRequest() {
+        guid = std::move(newGuid);
+        doubleReward = newDoubleReward;
     }
 
     std::string guid;

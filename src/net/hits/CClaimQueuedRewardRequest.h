@@ -8,7 +8,7 @@ class CClaimQueuedRewardRequest final : public CHitRequestTokenBased {
 
 public:
     CClaimQueuedRewardRequest() : CHitRequestTokenBased(EHit::ClaimQueuedRewardRequest) {}
-    explicit CClaimQueuedRewardRequest(std::string pGuid) : CClaimQueuedRewardRequest() { guid = std::move(pGuid); }
+    explicit CClaimQueuedRewardRequest(std::string newGuid) : CClaimQueuedRewardRequest() { guid = std::move(newGuid); }
 
     std::string guid; // empty: the next one
 };

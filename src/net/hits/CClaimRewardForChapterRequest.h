@@ -13,7 +13,7 @@ class CClaimRewardForChapterRequest final : public CHitRequestTokenBased {
 
 public:
     CClaimRewardForChapterRequest() : CHitRequestTokenBased(EHit::ClaimRewardForChapterRequest) {}
-    explicit CClaimRewardForChapterRequest(ERewardForRoom pId) : CClaimRewardForChapterRequest() { id = pId; }
+    explicit CClaimRewardForChapterRequest(ERewardForRoom newId) : CClaimRewardForChapterRequest() { id = newId; }
 
     ERewardForRoom id = ERewardForRoom::None;
 };

@@ -13,7 +13,7 @@ class CClaimRewardForLevelRequest final : public CHitRequestTokenBased {
 
 public:
     CClaimRewardForLevelRequest() : CHitRequestTokenBased(EHit::ClaimRewardForLevelRequest) {}
-    explicit CClaimRewardForLevelRequest(ERewardForLevel pId) : CClaimRewardForLevelRequest() { id = pId; }
+    explicit CClaimRewardForLevelRequest(ERewardForLevel newId) : CClaimRewardForLevelRequest() { id = newId; }
 
     ERewardForLevel id = ERewardForLevel::None;
 };

@@ -8,8 +8,8 @@ class CClaimRewardForLuckyWheelEventRequest final : public CHitRequestTokenBased
 
 public:
     CClaimRewardForLuckyWheelEventRequest() : CHitRequestTokenBased(EHit::ClaimRewardForLuckyWheelEventRequest) {}
-    explicit CClaimRewardForLuckyWheelEventRequest(int pEventIndex) : CClaimRewardForLuckyWheelEventRequest() {
-        eventIndex = pEventIndex;
+    explicit CClaimRewardForLuckyWheelEventRequest(int newEventIndex) : CClaimRewardForLuckyWheelEventRequest() {
+        eventIndex = newEventIndex;
     }
 
     int eventIndex = 0;

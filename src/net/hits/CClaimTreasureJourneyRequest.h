@@ -10,13 +10,13 @@ class CClaimTreasureJourneyRequest final : public CHitRequestTokenBased {
 
 public:
     CClaimTreasureJourneyRequest() : CHitRequestTokenBased(EHit::ClaimTreasureJourneyRequest) {}
-    CClaimTreasureJourneyRequest(int pIndex, bool pIsFreeReward) : CClaimTreasureJourneyRequest() {
-        index = pIndex;
-        isFreeReward = pIsFreeReward;
+    CClaimTreasureJourneyRequest(int newIndex, bool newIsFreeReward) : CClaimTreasureJourneyRequest() {
+        index = newIndex;
+        isFreeReward = newIsFreeReward;
     }
-    CClaimTreasureJourneyRequest(bool pClaimFinalReward, bool pIsFreeReward) : CClaimTreasureJourneyRequest() {
-        claimFinalReward = pClaimFinalReward;
-        isFreeReward = pIsFreeReward;
+    CClaimTreasureJourneyRequest(bool newClaimFinalReward, bool newIsFreeReward) : CClaimTreasureJourneyRequest() {
+        claimFinalReward = newClaimFinalReward;
+        isFreeReward = newIsFreeReward;
     }
 
     int index = 0;

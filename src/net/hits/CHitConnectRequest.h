@@ -12,21 +12,21 @@ class CHitConnectRequest final : public CHitRequestBase {
 
 public:
     CHitConnectRequest() : CHitRequestBase(EHit::ServiceConnectRequest) {}
-    CHitConnectRequest(std::string pDeviceId, std::string pNickName, ELoginService pService,
-                       std::optional<std::string> pServiceToken, std::optional<CGameCenterAuth> pGameCentarAuth,
-                       std::optional<CTransportCheatUserInfo> pUserInfo, bool pLikeABoss,
-                       EChapterId pLikeABossMaxChapter, bool pLikeABossAllItems, bool pCancelAccountDeletion)
+    CHitConnectRequest(std::string newDeviceId, std::string newNickName, ELoginService newService,
+                       std::optional<std::string> newServiceToken, std::optional<CGameCenterAuth> gameCenterAuth,
+                       std::optional<CTransportCheatUserInfo> newUserInfo, bool newLikeABoss,
+                       EChapterId newLikeABossMaxChapter, bool newLikeABossAllItems, bool newCancelAccountDeletion)
         : CHitConnectRequest() {
-        deviceId = std::move(pDeviceId);
-        nickName = std::move(pNickName);
-        service = pService;
-        serviceToken = std::move(pServiceToken);
-        gameCentarAuth = std::move(pGameCentarAuth);
-        userInfo = std::move(pUserInfo);
-        likeABoss = pLikeABoss;
-        likeABossMaxChapter = pLikeABossMaxChapter;
-        likeABossAllItems = pLikeABossAllItems;
-        cancelAccountDeletion = pCancelAccountDeletion;
+        deviceId = std::move(newDeviceId);
+        nickName = std::move(newNickName);
+        service = newService;
+        serviceToken = std::move(newServiceToken);
+        gameCentarAuth = std::move(gameCenterAuth);
+        userInfo = std::move(newUserInfo);
+        likeABoss = newLikeABoss;
+        likeABossMaxChapter = newLikeABossMaxChapter;
+        likeABossAllItems = newLikeABossAllItems;
+        cancelAccountDeletion = newCancelAccountDeletion;
     }
 
     ELoginService service = ELoginService::DeviceId;

@@ -12,9 +12,9 @@ class CHitUseItemUpgradeAdRequest final : public CHitRequestTokenBased {
 
 public:
     CHitUseItemUpgradeAdRequest() : CHitRequestTokenBased(EHit::UseItemUpgradeAdRequest) {}
-    CHitUseItemUpgradeAdRequest(bool pIsCurrencyRequest, EItemId pItemId) : CHitUseItemUpgradeAdRequest() {
-        isCurrencyRequest = pIsCurrencyRequest;
-        itemId = pItemId;
+    CHitUseItemUpgradeAdRequest(bool newIsCurrencyRequest, EItemId newItemId) : CHitUseItemUpgradeAdRequest() {
+        isCurrencyRequest = newIsCurrencyRequest;
+        itemId = newItemId;
     }
 
     bool isCurrencyRequest = false; // silver instead of a part

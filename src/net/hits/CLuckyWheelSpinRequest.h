@@ -10,7 +10,7 @@ class CLuckyWheelSpinRequest final : public CHitRequestTokenBased {
 
 public:
     CLuckyWheelSpinRequest() : CHitRequestTokenBased(EHit::LuckyWheelSpinRequest) {}
-    explicit CLuckyWheelSpinRequest(int pBet) : CLuckyWheelSpinRequest() { bet = pBet; }
+    explicit CLuckyWheelSpinRequest(int newBet) : CLuckyWheelSpinRequest() { bet = newBet; }
 
     int bet = 0;
 };

@@ -9,9 +9,9 @@ class COfferwallClaimRequest final : public CHitRequestTokenBased {
 
 public:
     COfferwallClaimRequest() : CHitRequestTokenBased(EHit::ClaimOfferwallRequest) {}
-    COfferwallClaimRequest(std::string pEventId, float pRewardMultiplicator) : COfferwallClaimRequest() {
-        eventId = std::move(pEventId);
-        rewardMultiplicator = pRewardMultiplicator;
+    COfferwallClaimRequest(std::string newEventId, float newRewardMultiplicator) : COfferwallClaimRequest() {
+        eventId = std::move(newEventId);
+        rewardMultiplicator = newRewardMultiplicator;
     }
 
     std::string eventId;

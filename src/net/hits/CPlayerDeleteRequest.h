@@ -7,7 +7,7 @@ class CPlayerDeleteRequest final : public CHitRequestBase {
 
 public:
     CPlayerDeleteRequest() : CHitRequestBase(EHit::PlayerDeleteRequest) {}
-    explicit CPlayerDeleteRequest(std::string pUid) : CPlayerDeleteRequest() { uid = std::move(pUid); }
+    explicit CPlayerDeleteRequest(std::string newUid) : CPlayerDeleteRequest() { uid = std::move(newUid); }
 
     std::string uid;
 };

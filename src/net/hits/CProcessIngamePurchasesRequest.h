@@ -9,9 +9,9 @@ class CProcessIngamePurchasesRequest final : public CHitRequestTokenBased {
 
 public:
     CProcessIngamePurchasesRequest() : CHitRequestTokenBased(EHit::ProcessIngamePurchasesRequest) {}
-    explicit CProcessIngamePurchasesRequest(CTransportIngamePurchases pIngamePurchases)
+    explicit CProcessIngamePurchasesRequest(CTransportIngamePurchases newIngamePurchases)
         : CProcessIngamePurchasesRequest() {
-        ingamePurchases = std::move(pIngamePurchases);
+        ingamePurchases = std::move(newIngamePurchases);
     }
 
     CTransportIngamePurchases ingamePurchases;

@@ -9,13 +9,13 @@ class CRefreshTokenRequest final : public CHitRequestBase {
 
 public:
     CRefreshTokenRequest() : CHitRequestBase(EHit::RefreshTokenRequest) {}
-    CRefreshTokenRequest(std::string pDeviceId, ELoginService pService, std::optional<std::string> pServiceToken,
-                         std::optional<CGameCenterAuth> pGameCentarAuth)
+    CRefreshTokenRequest(std::string newDeviceId, ELoginService newService, std::optional<std::string> newServiceToken,
+                         std::optional<CGameCenterAuth> gameCenterAuth)
         : CRefreshTokenRequest() {
-        deviceId = std::move(pDeviceId);
-        service = pService;
-        serviceToken = std::move(pServiceToken);
-        gameCentarAuth = std::move(pGameCentarAuth);
+        deviceId = std::move(newDeviceId);
+        service = newService;
+        serviceToken = std::move(newServiceToken);
+        gameCentarAuth = std::move(gameCenterAuth);
     }
 
     ELoginService service = ELoginService::DeviceId;

@@ -11,9 +11,9 @@ class CRewardSeenRequest final : public CHitRequestTokenBased {
 
 public:
     CRewardSeenRequest() : CHitRequestTokenBased(EHit::RewardSeenRequest) {}
-    CRewardSeenRequest(std::string pRewardGuid, bool pBonusItemClaimed) : CRewardSeenRequest() {
-        rewardGuid = std::move(pRewardGuid);
-        bonusItemClaimed = pBonusItemClaimed;
+    CRewardSeenRequest(std::string newRewardGuid, bool newBonusItemClaimed) : CRewardSeenRequest() {
+        rewardGuid = std::move(newRewardGuid);
+        bonusItemClaimed = newBonusItemClaimed;
     }
 
     std::string rewardGuid;

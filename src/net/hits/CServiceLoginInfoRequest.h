@@ -9,13 +9,13 @@ class CServiceLoginInfoRequest final : public CHitRequestBase {
 
 public:
     CServiceLoginInfoRequest() : CHitRequestBase(EHit::ServiceLoginInfoRequest) {}
-    CServiceLoginInfoRequest(std::string pToken, std::string pUid, std::optional<CGameCenterAuth> pGameCentarAuth,
-                             ELoginService pService)
+    CServiceLoginInfoRequest(std::string newToken, std::string newUid, std::optional<CGameCenterAuth> gameCenterAuth,
+                             ELoginService newService)
         : CServiceLoginInfoRequest() {
-        token = std::move(pToken);
-        uid = std::move(pUid);
-        gameCentarAuth = std::move(pGameCentarAuth);
-        service = pService;
+        token = std::move(newToken);
+        uid = std::move(newUid);
+        gameCentarAuth = std::move(gameCenterAuth);
+        service = newService;
     }
 
     std::string token;

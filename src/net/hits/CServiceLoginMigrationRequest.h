@@ -9,13 +9,13 @@ class CServiceLoginMigrationRequest final : public CHitRequestTokenBased {
 
 public:
     CServiceLoginMigrationRequest() : CHitRequestTokenBased(EHit::ServiceLoginMigrationRequest) {}
-    CServiceLoginMigrationRequest(std::string pToken, std::string pUid, std::optional<CGameCenterAuth> pGameCentarAuth,
-                                  ELoginService pService)
+    CServiceLoginMigrationRequest(std::string newToken, std::string newUid,
+                                  std::optional<CGameCenterAuth> gameCenterAuth, ELoginService newService)
         : CServiceLoginMigrationRequest() {
-        token = std::move(pToken);
-        uid = std::move(pUid);
-        gameCentarAuth = std::move(pGameCentarAuth);
-        service = pService;
+        token = std::move(newToken);
+        uid = std::move(newUid);
+        gameCentarAuth = std::move(gameCenterAuth);
+        service = newService;
     }
 
     std::string token;

@@ -9,9 +9,9 @@ class CSetCustomPlayerDataRequest final : public CHitRequestTokenBased {
 
 public:
     CSetCustomPlayerDataRequest() : CHitRequestTokenBased(EHit::SetCustomPlayerDataRequest) {}
-    CSetCustomPlayerDataRequest(ECustomPlayerData pId, bool pValue) : CSetCustomPlayerDataRequest() {
-        id = pId;
-        value = pValue;
+    CSetCustomPlayerDataRequest(ECustomPlayerData newId, bool newValue) : CSetCustomPlayerDataRequest() {
+        id = newId;
+        value = newValue;
     }
 
     ECustomPlayerData id = ECustomPlayerData::None;

@@ -8,7 +8,7 @@ class CSetTutorialStateRequest final : public CHitRequestTokenBased {
 
 public:
     CSetTutorialStateRequest() : CHitRequestTokenBased(EHit::SetTutorialStateRequest) {}
-    explicit CSetTutorialStateRequest(ETutorialState pState) : CSetTutorialStateRequest() { state = pState; }
+    explicit CSetTutorialStateRequest(ETutorialState newState) : CSetTutorialStateRequest() { state = newState; }
 
     ETutorialState state = ETutorialState::None;
 };

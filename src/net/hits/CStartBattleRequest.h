@@ -11,14 +11,14 @@ class CStartBattleRequest final : public CHitRequestTokenBased {
 
 public:
     CStartBattleRequest() : CHitRequestTokenBased(EHit::StartBattleRequest) {}
-    CStartBattleRequest(bool pDebugMode, EChapterId pChapter, std::vector<CTransportUsedEquipment> pUsedItems,
-                        bool pIsHero, EArenaEvent pArenaEvent)
+    CStartBattleRequest(bool newDebugMode, EChapterId newChapter, std::vector<CTransportUsedEquipment> newUsedItems,
+                        bool newIsHero, EArenaEvent newArenaEvent)
         : CStartBattleRequest() {
-        debugMode = pDebugMode;
-        chapter = pChapter;
-        usedItems = std::move(pUsedItems);
-        isHero = pIsHero;
-        arenaEvent = pArenaEvent;
+        debugMode = newDebugMode;
+        chapter = newChapter;
+        usedItems = std::move(newUsedItems);
+        isHero = newIsHero;
+        arenaEvent = newArenaEvent;
     }
 
     bool debugMode = false; // a battle started by a developer

@@ -10,12 +10,12 @@ class CUpdateInventorySlotsRequest final : public CHitRequestTokenBased {
 
 public:
     CUpdateInventorySlotsRequest() : CHitRequestTokenBased(EHit::UpdateInventorySlotsRequest) {}
-    CUpdateInventorySlotsRequest(std::vector<STransportSlotInfo> pSlots, EChampionId pSelectedChampion,
-                                 ETutorialState pTutorialState)
+    CUpdateInventorySlotsRequest(std::vector<STransportSlotInfo> newSlots, EChampionId newSelectedChampion,
+                                 ETutorialState newTutorialState)
         : CUpdateInventorySlotsRequest() {
-        slots = std::move(pSlots);
-        selectedChampion = pSelectedChampion;
-        tutorialState = pTutorialState;
+        slots = std::move(newSlots);
+        selectedChampion = newSelectedChampion;
+        tutorialState = newTutorialState;
     }
 
     std::vector<STransportSlotInfo> slots; // those that changed

@@ -11,9 +11,9 @@ class CUpgradeChampionRequest final : public CHitRequestTokenBased {
 
 public:
     CUpgradeChampionRequest() : CHitRequestTokenBased(EHit::UpgradeChampionRequest) {}
-    CUpgradeChampionRequest(EChampionId pId, int pLevelsCount) : CUpgradeChampionRequest() {
-        id = pId;
-        levelsCount = pLevelsCount;
+    CUpgradeChampionRequest(EChampionId newId, int newLevelsCount) : CUpgradeChampionRequest() {
+        id = newId;
+        levelsCount = newLevelsCount;
     }
 
     EChampionId id = EChampionId::None;

@@ -12,9 +12,9 @@ class CUpgradeItemRequest final : public CHitRequestTokenBased {
 
 public:
     CUpgradeItemRequest() : CHitRequestTokenBased(EHit::UpgradeItemRequest) {}
-    CUpgradeItemRequest(EItemId pItemId, int pUpgradesCount) : CUpgradeItemRequest() {
-        itemId = pItemId;
-        upgradesCount = pUpgradesCount;
+    CUpgradeItemRequest(EItemId newItemId, int newUpgradesCount) : CUpgradeItemRequest() {
+        itemId = newItemId;
+        upgradesCount = newUpgradesCount;
     }
 
     EItemId itemId = {};

@@ -8,8 +8,8 @@ class CUserInfoRequest final : public CHitRequestTokenBased {
 
 public:
     CUserInfoRequest() : CHitRequestTokenBased(EHit::UserInfoRequest) {}
-    explicit CUserInfoRequest(bool pCancelAccountDeletion) : CUserInfoRequest() {
-        cancelAccountDeletion = pCancelAccountDeletion;
+    explicit CUserInfoRequest(bool newCancelAccountDeletion) : CUserInfoRequest() {
+        cancelAccountDeletion = newCancelAccountDeletion;
     }
 
     bool cancelAccountDeletion = false; // the account shall live on after all

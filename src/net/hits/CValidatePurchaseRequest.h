@@ -13,13 +13,13 @@ class CValidatePurchaseRequest final : public CHitRequestTokenBased {
 
 public:
     CValidatePurchaseRequest() : CHitRequestTokenBased(EHit::ValidatePurchaseRequest) {}
-    CValidatePurchaseRequest(EProductId pProductId, std::string pToken, EStoreId pStoreId,
-                             bool pAllowFirstPurchaseModificator)
+    CValidatePurchaseRequest(EProductId newProductId, std::string newToken, EStoreId newStoreId,
+                             bool newAllowFirstPurchaseModificator)
         : CValidatePurchaseRequest() {
-        productId = pProductId;
-        token = std::move(pToken);
-        storeId = pStoreId;
-        allowFirstPurchaseModificator = pAllowFirstPurchaseModificator;
+        productId = newProductId;
+        token = std::move(newToken);
+        storeId = newStoreId;
+        allowFirstPurchaseModificator = newAllowFirstPurchaseModificator;
     }
 
     EProductId productId = EProductId::None;

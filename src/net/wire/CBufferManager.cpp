@@ -1,10 +1,10 @@
 #include "net/wire/CBufferManager.h"
 
-CBufferManager::CBufferManager(int pMaxBufferBlock)
-    : size(static_cast<size_t>(pMaxBufferBlock) * BLOCK_SIZE),
+CBufferManager::CBufferManager(int maxBufferBlock)
+    : size(static_cast<size_t>(maxBufferBlock) * BLOCK_SIZE),
       bufferBlock(std::make_unique_for_overwrite<uint8_t[]>(size)) {
-    freeIndexPool.reserve(pMaxBufferBlock);
-    for (int i = 0; i < pMaxBufferBlock; i++)
+    freeIndexPool.reserve(maxBufferBlock);
+    for (int i = 0; i < maxBufferBlock; i++)
         freeIndexPool.push_back(i * BLOCK_SIZE);
 }
 
@@ -20,10 +20,10 @@ std::optional<int> CBufferManager::GetFreeIndex() {
     return index;
 }
 
-void CBufferManager::FreeBuffer(int pIndex) {
+void CBufferManager::FreeBuffer(int index) {
     {
         std::lock_guard lock(mutex);
-        freeIndexPool.push_back(pIndex);
+        freeIndexPool.push_back(index);
     }
     changed.notify_one();
 }

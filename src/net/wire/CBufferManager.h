@@ -12,16 +12,16 @@ class CBufferManager {
 public:
     static constexpr int BLOCK_SIZE = 102'400;
 
-    explicit CBufferManager(int pMaxBufferBlock);
+    explicit CBufferManager(int maxBufferBlock);
 
     // The offset of a block; the one given back last comes first. Waits while none is free, but not for ever: none when
     // every exchange waits for a block, so that nobody is left to give one back.
     std::optional<int> GetFreeIndex();
-    void FreeBuffer(int pIndex);
+    void FreeBuffer(int index);
     int FreeCount() const;
 
     std::span<uint8_t> BufferBlock() { return {bufferBlock.get(), size}; }
-    std::span<uint8_t> Block(int pIndex) { return BufferBlock().subspan(pIndex, BLOCK_SIZE); }
+    std::span<uint8_t> Block(int index) { return BufferBlock().subspan(index, BLOCK_SIZE); }
 
     // Stands for an exchange, as long as it may hold blocks.
     class CUser {

@@ -1,12 +1,12 @@
 #include "net/wire/CBuildSettings.h"
 #include "platform/text/Format.h"
 
-CBuildSettings::CBuildSettings(bool pDoCrypt, bool pDebugMode, EServerType pServerType, bool pIsLocal)
-    : DoCrypt(pDoCrypt), DebugMode(pDebugMode), IsLocal(pIsLocal), ServerType(pServerType) {}
+CBuildSettings::CBuildSettings(bool doCrypt, bool debugMode, EServerType serverType, bool isLocal)
+    : DoCrypt(doCrypt), DebugMode(debugMode), IsLocal(isLocal), ServerType(serverType) {}
 
-void CBuildSettings::SetServersConfig(CServerConfig pConfig) {
+void CBuildSettings::SetServersConfig(CServerConfig config) {
     std::lock_guard lock(mutex);
-    serverCfg = std::move(pConfig);
+    serverCfg = std::move(config);
 }
 
 CServerConfig CBuildSettings::ServerCfg() const {

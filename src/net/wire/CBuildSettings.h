@@ -6,9 +6,9 @@
 // How this build talks to its game server. Any thread.
 class CBuildSettings {
 public:
-    CBuildSettings(bool pDoCrypt, bool pDebugMode, EServerType pServerType, bool pIsLocal);
+    CBuildSettings(bool doCrypt, bool debugMode, EServerType serverType, bool isLocal);
 
-    void SetServersConfig(CServerConfig pConfig); // before the first request, and when the server moves
+    void SetServersConfig(CServerConfig config); // before the first request, and when the server moves
     CServerConfig ServerCfg() const;
     std::string ToText() const; // for logs
 

@@ -5,9 +5,9 @@
 // that only the right peer cuts off.
 class CClientCrypt final : public ICrypt {
 public:
-    CClientCrypt(std::string pR1, std::string pR2, std::string pR3, std::string pR4);
-    std::optional<std::string> GetCrypted(std::string_view pStr) const override;
-    std::optional<std::string> GetDecrypted(std::string_view pStr) const override;
+    CClientCrypt(std::string r1, std::string r2, std::string r3, std::string r4);
+    std::optional<std::string> GetCrypted(std::string_view str) const override;
+    std::optional<std::string> GetDecrypted(std::string_view str) const override;
 
 private:
     std::string r1; // key of requests; answers end with a suffix of its length

@@ -17,7 +17,7 @@ DESCRIBE(CHitResponseBase, CHitBase)
     FIELDS(error)
 END
 
-CHitRequestBase::CHitRequestBase(EHit pHit)
-    : CHitBase(pHit), gameVersion(CBaseRequestData::Version()), isAndroid(CBaseRequestData::IsAndroid()) {}
+CHitRequestBase::CHitRequestBase(EHit hit)
+    : CHitBase(hit), gameVersion(CBaseRequestData::Version()), isAndroid(CBaseRequestData::IsAndroid()) {}
 
 void CHitRequestTokenBased::LoadToken() { communicationToken = CBaseRequestData::Token(); }

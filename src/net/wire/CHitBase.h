@@ -10,7 +10,7 @@ class CHitBase {
     DESCRIBED(CHitBase)
 
 public:
-    explicit CHitBase(EHit pHit = EHit::None) : hit(pHit) {}
+    explicit CHitBase(EHit hit = EHit::None) : hit(hit) {}
     virtual ~CHitBase() = default;
     virtual void OnDeserialize(std::string_view) {} // after an answer was read
 
@@ -21,7 +21,7 @@ class CHitRequestBase : public CHitBase {
     DESCRIBED(CHitRequestBase)
 
 public:
-    explicit CHitRequestBase(EHit pHit = EHit::None);
+    explicit CHitRequestBase(EHit hit = EHit::None);
 
     std::string gameVersion;
     bool isAndroid = true;
@@ -43,8 +43,8 @@ class CAdminBasedHit : public CHitRequestBase {
     DESCRIBED(CAdminBasedHit)
 
 public:
-    explicit CAdminBasedHit(EHit pHit, std::optional<std::string> pUid = {}, std::optional<std::string> pSecret = {})
-        : CHitRequestBase(pHit), uid(std::move(pUid)), secret(std::move(pSecret)) {}
+    explicit CAdminBasedHit(EHit hit, std::optional<std::string> uid = {}, std::optional<std::string> secret = {})
+        : CHitRequestBase(hit), uid(std::move(uid)), secret(std::move(secret)) {}
 
     std::optional<std::string> uid;
     std::optional<std::string> secret;
@@ -55,7 +55,7 @@ class CHitResponseBase : public CHitBase {
 
 public:
     CHitResponseBase() : CHitBase(EHit::BaseResponse) {}
-    explicit CHitResponseBase(EHit pHit) : CHitBase(pHit), error(EErrorState::Ok) {}
+    explicit CHitResponseBase(EHit hit) : CHitBase(hit), error(EErrorState::Ok) {}
 
     EErrorState error = EErrorState::None;
 };

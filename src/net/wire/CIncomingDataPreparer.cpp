@@ -14,8 +14,8 @@ static std::string Shown(std::string_view text, size_t longest = 10'000) {
     return JsonHelper::Masked(text.substr(0, longest)) + "...";
 }
 
-CIncomingDataPreparer::CIncomingDataPreparer(std::shared_ptr<const ICrypt> pCryptProvider, ETakes takes)
-    : takes(takes), cryptProvider(std::move(pCryptProvider)) {}
+CIncomingDataPreparer::CIncomingDataPreparer(std::shared_ptr<const ICrypt> cryptProvider, ETakes takes)
+    : takes(takes), cryptProvider(std::move(cryptProvider)) {}
 
 bool CIncomingDataPreparer::Takes(const CHitBase& hit) const {
     bool isAnswer = dynamic_cast<const CHitResponseBase*>(&hit) != nullptr;
@@ -39,10 +39,10 @@ static const std::array<const Type*, 256>& Catalogue() {
     return catalogue;
 }
 
-std::unique_ptr<CHitBase> CIncomingDataPreparer::GetIncomingEmptyHit(EHit pHit) {
-    if (const Type* type = Catalogue().at(static_cast<size_t>(pHit)))
+std::unique_ptr<CHitBase> CIncomingDataPreparer::GetIncomingEmptyHit(EHit hit) {
+    if (const Type* type = Catalogue().at(static_cast<size_t>(hit)))
         return std::unique_ptr<CHitBase>(static_cast<CHitBase*>(type->make()));
-    CDebug::LogError("CIncomingDataPreparer - Nutne definovat hit " + EnumName(pHit));
+    CDebug::LogError("CIncomingDataPreparer - Nutne definovat hit " + EnumName(hit));
     return nullptr;
 }
 
@@ -60,15 +60,14 @@ static std::optional<std::string> TextOf(const CInPacket& packet, size_t longest
     return unpacked ? std::optional(FromAscii(*unpacked)) : std::nullopt;
 }
 
-SHitWrapper CIncomingDataPreparer::DecodeIncomingHit(const CInPacket& pInPacket, bool pCrypt, bool pDebug) const {
-    std::optional<std::string> received =
-        TextOf(pInPacket, takes == ETakes::Answers ? LONGEST_ANSWER : LONGEST_REQUEST);
+SHitWrapper CIncomingDataPreparer::DecodeIncomingHit(const CInPacket& inPacket, bool crypt, bool debug) const {
+    std::optional<std::string> received = TextOf(inPacket, takes == ETakes::Answers ? LONGEST_ANSWER : LONGEST_REQUEST);
     if (!received) {
         CDebug::LogError("A packed message is damaged or too long");
         return {EErrorState::ConnectionRejected, nullptr};
     }
     std::string text = std::move(*received);
-    if (pCrypt) {
+    if (crypt) {
         auto decrypted = cryptProvider->GetDecrypted(text);
         if (!decrypted)
             CDebug::LogError("A message cannot be deciphered: is server-keys.json the same on both sides?\n" +
@@ -77,22 +76,22 @@ SHitWrapper CIncomingDataPreparer::DecodeIncomingHit(const CInPacket& pInPacket,
             return {EErrorState::InvalidCrypting, nullptr};
         text = std::move(*decrypted);
     }
-    if (pDebug) {
+    if (debug) {
         CDebug::LogInfo("//=========================================//");
-        CDebug::LogInfo("Hit: " + EnumName(pInPacket.HitType()));
+        CDebug::LogInfo("Hit: " + EnumName(inPacket.HitType()));
         CDebug::LogInfo("SERVER: Input data: " + JsonHelper::FormatJson(Shown(text, 1 << 20)));
     }
 
-    std::unique_ptr<CHitBase> hit = GetIncomingEmptyHit(pInPacket.HitType());
+    std::unique_ptr<CHitBase> hit = GetIncomingEmptyHit(inPacket.HitType());
     if (!hit)
         return {EErrorState::ParseUnkownHitName, nullptr};
     if (!Takes(*hit)) {
-        CDebug::LogError("A " + EnumName(pInPacket.HitType()) + " came from the wrong side");
+        CDebug::LogError("A " + EnumName(inPacket.HitType()) + " came from the wrong side");
         return {EErrorState::ParseUnkownHitName, nullptr};
     }
     std::string why;
     bool isGood = Json::Fill(*hit, text, &why);
-    hit->hit = pInPacket.HitType(); // the frame decides of which class it is, not the text
+    hit->hit = inPacket.HitType(); // the frame decides of which class it is, not the text
     if (!isGood) {
         CDebug::LogError(EnumName(hit->hit) + ": " + why + "\n" + Shown(text));
         return {EErrorState::InternalHitError, std::move(hit)};

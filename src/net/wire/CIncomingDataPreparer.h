@@ -18,12 +18,12 @@ public:
     // Unpacked. An account fits into an answer many times over; a request may come from anybody.
     static constexpr size_t LONGEST_ANSWER = 8 << 20, LONGEST_REQUEST = 1 << 20;
 
-    CIncomingDataPreparer(std::shared_ptr<const ICrypt> pCryptProvider, ETakes takes);
+    CIncomingDataPreparer(std::shared_ptr<const ICrypt> cryptProvider, ETakes takes);
 
-    SHitWrapper DecodeIncomingHit(const CInPacket& pInPacket, bool pCrypt, bool pDebug) const;
+    SHitWrapper DecodeIncomingHit(const CInPacket& inPacket, bool crypt, bool debug) const;
 
     // A new message of this kind; null, and an error line, when there is none.
-    static std::unique_ptr<CHitBase> GetIncomingEmptyHit(EHit pHit);
+    static std::unique_ptr<CHitBase> GetIncomingEmptyHit(EHit hit);
 
     const ETakes takes;
 

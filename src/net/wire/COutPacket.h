@@ -5,10 +5,10 @@
 // A frame to write.
 class COutPacket final : public CPacketBase {
 public:
-    explicit COutPacket(CBufferManager& pBufferManager) : CPacketBase(pBufferManager) {}
+    explicit COutPacket(CBufferManager& bufferManager) : CPacketBase(bufferManager) {}
 
-    static void WriteLenght(std::span<uint8_t> pData, int pLenght);
-    void WriteToOutPacket(std::span<const uint8_t> pData, bool pUseCompression, EHit pHitType); // once
+    static void WriteLenght(std::span<uint8_t> data, int length);
+    void WriteToOutPacket(std::span<const uint8_t> data, bool useCompression, EHit hitType); // once
 
     int DataToWriteLenght = 0; // with the header
 };

@@ -7,27 +7,27 @@
 
 static constexpr size_t longestUnpacked = 1024;
 
-COutgoingDataPreparer::COutgoingDataPreparer(std::shared_ptr<const ICrypt> pCryptProvider)
-    : cryptProvider(std::move(pCryptProvider)) {}
+COutgoingDataPreparer::COutgoingDataPreparer(std::shared_ptr<const ICrypt> cryptProvider)
+    : cryptProvider(std::move(cryptProvider)) {}
 
-void COutgoingDataPreparer::PrepareOutgoingData(const CHitBase& pHit, COutPacket& pOutPacket, bool pDoCrypt,
-                                                bool pDebug) const {
-    std::string text = Json::Write(pHit);
-    if (pDebug) {
+void COutgoingDataPreparer::PrepareOutgoingData(const CHitBase& hit, COutPacket& outPacket, bool doCrypt,
+                                                bool debug) const {
+    std::string text = Json::Write(hit);
+    if (debug) {
         CDebug::LogInfo("//=========================================//");
         CDebug::LogInfo("SERVER: Output data: " + JsonHelper::FormatJson(JsonHelper::Masked(text)));
     }
-    if (pDoCrypt) {
+    if (doCrypt) {
         auto crypted = cryptProvider->GetCrypted(text);
         if (!crypted)
             throw std::runtime_error("The keys of the traffic cipher have a wrong length");
         text = std::move(*crypted);
-    } else if (dynamic_cast<const CHitResponseBase*>(&pHit)) {
+    } else if (dynamic_cast<const CHitResponseBase*>(&hit)) {
         text = JsonHelper::Escaped(text); // names arrive whole
     }
     Bytes bytes = ToAscii(text);
     bool isPacked = bytes.size() > longestUnpacked;
     if (isPacked)
         bytes = Cipher::Gzip(bytes);
-    pOutPacket.WriteToOutPacket(bytes, isPacked, pHit.hit);
+    outPacket.WriteToOutPacket(bytes, isPacked, hit.hit);
 }

@@ -7,10 +7,10 @@
 // Makes a frame of a message: JSON, enciphered when the build does so, packed when it is long.
 class COutgoingDataPreparer {
 public:
-    explicit COutgoingDataPreparer(std::shared_ptr<const ICrypt> pCryptProvider);
+    explicit COutgoingDataPreparer(std::shared_ptr<const ICrypt> cryptProvider);
 
     // Raises an exception when the message cannot be enciphered, or has no room in the blocks.
-    void PrepareOutgoingData(const CHitBase& pHit, COutPacket& pOutPacket, bool pDoCrypt, bool pDebug) const;
+    void PrepareOutgoingData(const CHitBase& hit, COutPacket& outPacket, bool doCrypt, bool debug) const;
 
 private:
     std::shared_ptr<const ICrypt> cryptProvider;

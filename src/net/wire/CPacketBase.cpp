@@ -1,6 +1,6 @@
 #include "net/wire/CPacketBase.h"
 
-CPacketBase::CPacketBase(CBufferManager& pBufferManager) : bufferManager(pBufferManager) { GetNewBuffer(); }
+CPacketBase::CPacketBase(CBufferManager& bufferManager) : bufferManager(bufferManager) { GetNewBuffer(); }
 
 CPacketBase::~CPacketBase() {
     for (int index : BufferIndexes())

@@ -32,7 +32,7 @@ public:
     void GetNewBuffer(); // raises CTooLongFrame
 
 protected:
-    explicit CPacketBase(CBufferManager& pBufferManager);
+    explicit CPacketBase(CBufferManager& bufferManager);
     ~CPacketBase();
 
     CBufferManager& bufferManager;

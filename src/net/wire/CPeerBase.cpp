@@ -5,16 +5,16 @@
 #include <chrono>
 #include <thread>
 
-CPeerBase::CPeerBase(std::shared_ptr<CBuildSettings> pBuildSettings, int pMaxConnections, float timeoutTime,
-                     std::shared_ptr<const ICrypt> pCrypt, CIncomingDataPreparer::ETakes takes)
-    : bufferManager(2 * pMaxConnections + 20), inDataPreparer(pCrypt, takes), outDataPreparer(pCrypt),
-      buildSettings(std::move(pBuildSettings)), maxConnections(pMaxConnections), timeoutTime(timeoutTime) {}
+CPeerBase::CPeerBase(std::shared_ptr<CBuildSettings> buildSettings, int maxConnections, float timeoutTime,
+                     std::shared_ptr<const ICrypt> crypt, CIncomingDataPreparer::ETakes takes)
+    : bufferManager(2 * maxConnections + 20), inDataPreparer(crypt, takes), outDataPreparer(crypt),
+      buildSettings(std::move(buildSettings)), maxConnections(maxConnections), timeoutTime(timeoutTime) {}
 
-EErrorState CPeerBase::Write(TcpStream& stream, const COutPacket& pOutput) const {
-    int left = pOutput.DataToWriteLenght;
+EErrorState CPeerBase::Write(TcpStream& stream, const COutPacket& output) const {
+    int left = output.DataToWriteLenght;
     for (int i = 0; left > 0; i++) {
         int count = std::min(left, CBufferManager::BLOCK_SIZE);
-        EErrorState state = Write(stream, pOutput.Block(i).first(count), timeoutTime);
+        EErrorState state = Write(stream, output.Block(i).first(count), timeoutTime);
         if (state != EErrorState::Ok)
             return state;
         left -= count;
@@ -22,10 +22,10 @@ EErrorState CPeerBase::Write(TcpStream& stream, const COutPacket& pOutput) const
     return EErrorState::Ok;
 }
 
-EErrorState CPeerBase::ReadClientInput(TcpStream& stream, CInPacket& pInPacket) const {
-    int& readed = pInPacket.ReadedBytes;
-    while (!pInPacket.LenghtReaded()) {
-        auto result = Read(stream, pInPacket.Block(0).subspan(readed, 4 - readed), timeoutTime);
+EErrorState CPeerBase::ReadClientInput(TcpStream& stream, CInPacket& inPacket) const {
+    int& readed = inPacket.ReadedBytes;
+    while (!inPacket.LenghtReaded()) {
+        auto result = Read(stream, inPacket.Block(0).subspan(readed, 4 - readed), timeoutTime);
         if (result.ErrorState != EErrorState::Ok)
             return result.ErrorState;
         if (result.TransferedDataCount == 0)
@@ -33,14 +33,14 @@ EErrorState CPeerBase::ReadClientInput(TcpStream& stream, CInPacket& pInPacket) 
         readed += result.TransferedDataCount;
     }
 
-    const int dataLenght = pInPacket.GetDataLenght();
+    const int dataLenght = inPacket.GetDataLenght();
     // Requests are short. A game that sent a long one slowly would keep the blocks from all others.
     if (inDataPreparer.takes == CIncomingDataPreparer::ETakes::Requests && dataLenght > CBufferManager::BLOCK_SIZE)
         throw CTooLongFrame();
     while (readed < dataLenght) {
-        if (readed / CBufferManager::BLOCK_SIZE > pInPacket.CurrentBufferIndex())
-            pInPacket.GetNewBuffer();
-        auto rest = pInPacket.Block(pInPacket.CurrentBufferIndex()).subspan(pInPacket.ReadedBytesInBufferBlock());
+        if (readed / CBufferManager::BLOCK_SIZE > inPacket.CurrentBufferIndex())
+            inPacket.GetNewBuffer();
+        auto rest = inPacket.Block(inPacket.CurrentBufferIndex()).subspan(inPacket.ReadedBytesInBufferBlock());
         auto result = Read(stream, rest.first(std::min<size_t>(rest.size(), dataLenght - readed)), timeoutTime);
         if (result.ErrorState != EErrorState::Ok)
             return result.ErrorState;
@@ -50,11 +50,11 @@ EErrorState CPeerBase::ReadClientInput(TcpStream& stream, CInPacket& pInPacket) 
         }
         readed += result.TransferedDataCount;
     }
-    if (pInPacket.IsInputValid())
+    if (inPacket.IsInputValid())
         return EErrorState::Ok;
 
     std::string bytes;
-    for (uint8_t byte : pInPacket.GetMergedData(readed))
+    for (uint8_t byte : inPacket.GetMergedData(readed))
         bytes += ToText(byte);
     CDebug::LogError(Format("Invalid input - prefix lenght:{0}, readed:{1}, total data lenght {2}, data: {3}",
                             static_cast<int>(CPacketBase::HEADER_SIZE), readed, dataLenght, bytes));

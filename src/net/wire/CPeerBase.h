@@ -14,11 +14,11 @@ public:
     };
 
     // `timeoutTime` in seconds, for every single read and write.
-    CPeerBase(std::shared_ptr<CBuildSettings> pBuildSettings, int pMaxConnections, float timeoutTime,
-              std::shared_ptr<const ICrypt> pCrypt, CIncomingDataPreparer::ETakes takes);
+    CPeerBase(std::shared_ptr<CBuildSettings> buildSettings, int maxConnections, float timeoutTime,
+              std::shared_ptr<const ICrypt> crypt, CIncomingDataPreparer::ETakes takes);
 
-    EErrorState Write(TcpStream& stream, const COutPacket& pOutput) const;
-    EErrorState ReadClientInput(TcpStream& stream, CInPacket& pInPacket) const; // raises CTooLongFrame
+    EErrorState Write(TcpStream& stream, const COutPacket& output) const;
+    EErrorState ReadClientInput(TcpStream& stream, CInPacket& inPacket) const; // raises CTooLongFrame
 
     static EErrorState Write(TcpStream& stream, std::span<const uint8_t> bytes, float timeout);
     // At least one byte. None when this end closes the stream meanwhile, or when the game has closed; a server that has

@@ -9,8 +9,8 @@ ENUM(EServerSubType, int32_t, Main = 0, Approval = 1)
 // Where a game server listens.
 struct CServerConfig {
     CServerConfig() = default;
-    CServerConfig(const IpAddress& pIp, int pPort, EServerDb pDb, EServerSubType pSubType)
-        : ip(pIp), host(pIp.Text()), port(pPort), serverDb(pDb), subType(pSubType) {}
+    CServerConfig(const IpAddress& ip, int port, EServerDb db, EServerSubType subType)
+        : ip(ip), host(ip.Text()), port(port), serverDb(db), subType(subType) {}
 
     std::string ToText() const { return host + ":" + std::to_string(port); }
 

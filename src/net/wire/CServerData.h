@@ -5,5 +5,5 @@
 class CServerData {
 public:
     static constexpr std::chrono::sys_seconds EpochTime{};
-    static constexpr std::chrono::sys_seconds GetTime(int64_t pSecs) { return EpochTime + std::chrono::seconds(pSecs); }
+    static constexpr std::chrono::sys_seconds GetTime(int64_t secs) { return EpochTime + std::chrono::seconds(secs); }
 };

@@ -7,7 +7,7 @@
 class ICrypt {
 public:
     virtual ~ICrypt() = default;
-    virtual std::optional<std::string> GetCrypted(std::string_view pStr) const = 0; // none: the keys are unfit
+    virtual std::optional<std::string> GetCrypted(std::string_view str) const = 0; // none: the keys are unfit
     virtual std::optional<std::string>
-    GetDecrypted(std::string_view pStr) const = 0; // none: nothing that the peer wrote
+    GetDecrypted(std::string_view str) const = 0; // none: nothing that the peer wrote
 };

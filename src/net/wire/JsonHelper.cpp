@@ -34,12 +34,12 @@ bool IsSecret(std::string_view key) {
 }
 } // namespace
 
-std::string JsonHelper::FormatJson(std::string_view pStr) {
+std::string JsonHelper::FormatJson(std::string_view str) {
     std::string result;
-    result.reserve(pStr.size() * 2);
+    result.reserve(str.size() * 2);
     int level = 0;
     bool isEscaped = false, isInText = false;
-    for (char c : pStr) {
+    for (char c : str) {
         if (c == '"' && !isEscaped)
             isInText = !isInText;
         isEscaped = c == '\\' && !isEscaped;

@@ -6,7 +6,7 @@
 class JsonHelper {
 public:
     // Indented, whatever the text: only white space is added.
-    static std::string FormatJson(std::string_view pStr);
+    static std::string FormatJson(std::string_view str);
     // What signs somebody in or proves a payment becomes "***", in damaged texts too.
     static std::string Masked(std::string_view text);
     // The same JSON in ASCII alone: what stands outside becomes \u....

@@ -8,9 +8,9 @@ DESCRIBE(SServerIpConfigWrapper)
     FIELDS(data)
 END
 
-const CServerIpConfig* SServerIpConfigWrapper::GetConfigForVersion(const Version& pVersion) const {
+const CServerIpConfig* SServerIpConfigWrapper::GetConfigForVersion(const Version& version) const {
     for (const CServerIpConfig& config : data)
-        if (auto newest = Version::Parse(config.MinVersion); newest && pVersion <= *newest)
+        if (auto newest = Version::Parse(config.MinVersion); newest && version <= *newest)
             return &config;
     return nullptr;
 }

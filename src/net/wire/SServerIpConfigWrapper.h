@@ -18,7 +18,7 @@ struct SServerIpConfigWrapper {
     DESCRIBED(SServerIpConfigWrapper)
     std::vector<CServerIpConfig> data;
 
-    const CServerIpConfig* GetConfigForVersion(const Version& pVersion) const; // the first that fits; null: none
+    const CServerIpConfig* GetConfigForVersion(const Version& version) const; // the first that fits; null: none
 
     // The same from the published text. None also where one of the two cannot be read: then it says why.
     static std::optional<CServerIpConfig> Find(std::string_view list, const std::string& version, std::string& why);

@@ -12,10 +12,10 @@ std::string_view KindOf(const CMenuManagerBase::CMenuActionBase& request) {
 
 std::string CMenuManagerBase::CMenuActionBase::ToText() const { return std::string(KindOf(*this)); }
 
-void CMenuManagerBase::CMenuAction::InitMenuAction(int pMenuId, OnMenu pOnComplete, OnResult pOnFail) {
-    MenuId = pMenuId;
-    OnComplete = std::move(pOnComplete);
-    OnFail = std::move(pOnFail);
+void CMenuManagerBase::CMenuAction::InitMenuAction(int menuId, OnMenu onComplete, OnResult onFail) {
+    MenuId = menuId;
+    OnComplete = std::move(onComplete);
+    OnFail = std::move(onFail);
 }
 void CMenuManagerBase::CMenuAction::Reset() {
     CMenuActionBase::Reset();

@@ -6,8 +6,8 @@ class CMenuManagerBase::CMenuActionBase {
 public:
     virtual ~CMenuActionBase() = default;
 
-    void Init(void (*pReturnAction)(CMenuActionBase&)) { returnAction = pReturnAction; }
-    void BaseInit(OnResult pOnFail) { OnFail = std::move(pOnFail); }
+    void Init(void (*newReturnAction)(CMenuActionBase&)) { returnAction = newReturnAction; }
+    void BaseInit(OnResult onFail) { OnFail = std::move(onFail); }
     void Return() { returnAction(*this); }
     virtual void Reset() { OnFail = nullptr; }
     virtual std::string ToText() const;
@@ -20,7 +20,7 @@ private:
 
 class CMenuManagerBase::CMenuAction : public CMenuActionBase {
 public:
-    void InitMenuAction(int pMenuId, OnMenu pOnComplete, OnResult pOnFail);
+    void InitMenuAction(int menuId, OnMenu onComplete, OnResult onFail);
     void Reset() override;
     std::string ToText() const override;
 

@@ -65,8 +65,8 @@ void CMenuBase::BaseInit() {
     graphicRaycaster = Get<PointerRaycaster>();
 }
 
-CMenuBase& CMenuBase::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
-    if (!pIsResourceMenu && !isCreated && !GetObject().IsActiveInTree())
+CMenuBase& CMenuBase::Init(CMenuManagerBase& newManager, bool newIsResourceMenu) {
+    if (!newIsResourceMenu && !isCreated && !GetObject().IsActiveInTree())
         CEngineDebug::LogError(Format("Menu {0} je defaultně vypnuté!", Name()), this);
     if (RectTransform* rect = streachToFullscreen ? RectTransform::Of(&GetTransform()) : nullptr) {
         rect->SetAnchorMin({0, 0});
@@ -74,8 +74,8 @@ CMenuBase& CMenuBase::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
         rect->SetPivot({0.5f, 0.5f});
         rect->SetLocalScale({1, 1, 1});
     }
-    manager = &pManager;
-    isResourceMenu = pIsResourceMenu;
+    manager = &newManager;
+    isResourceMenu = newIsResourceMenu;
     menuState = EMenuState::Closed;
     currentStrategy = nullptr;
     strategiesInstances.clear();
@@ -125,7 +125,7 @@ void CMenuBase::Animate(Routine steps) {
         currentRoutine = started;
 }
 
-void CMenuBase::EnableMenu(std::optional<int> pStrategyId) {
+void CMenuBase::EnableMenu(std::optional<int> strategyId) {
     menuState = EMenuState::Opening;
     if (setLastSibling)
         GetTransform().SetLast();
@@ -133,7 +133,7 @@ void CMenuBase::EnableMenu(std::optional<int> pStrategyId) {
     MenuOpenStart();
     if (strategiesInstances.empty())
         return FinishOpening();
-    currentStrategy = ChooseStrategy(pStrategyId);
+    currentStrategy = ChooseStrategy(strategyId);
     // Below a hidden parent nothing can move.
     if (GetObject().IsActiveInTree())
         return Animate(Open());

@@ -29,9 +29,9 @@ public:
     virtual int GetMenuId() const = 0;
     virtual const EnumType& GetMenuEnumType() const = 0; // whose values are the ids of this manager's menus
 
-    virtual CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu);
+    virtual CMenuBase& Init(CMenuManagerBase& newManager, bool newIsResourceMenu);
     // For the manager only: everybody else asks it to open and close.
-    virtual void EnableMenu(std::optional<int> pStrategyId = {});
+    virtual void EnableMenu(std::optional<int> strategyId = {});
     virtual void EnableMenuRaw();
     void DisableMenu();
 

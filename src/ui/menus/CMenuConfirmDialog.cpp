@@ -21,7 +21,7 @@ DESCRIBE(CMenuConfirmDialog, CMenuBase)
     MARKS(NEEDED(content, header))
 END
 
-CMenuBase& CMenuConfirmDialog::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CMenuConfirmDialog::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     auto wire = [](CButton& button, Delegate<> handler) {
         if (!button.Button)
             return;
@@ -31,7 +31,7 @@ CMenuBase& CMenuConfirmDialog::Init(CMenuManagerBase& pManager, bool pIsResource
     wire(positiveButton, Bind<&CMenuConfirmDialog::button_Possitive>(this));
     wire(negativeButton, Bind<&CMenuConfirmDialog::button_Negative>(this));
     wire(confirmButton, Bind<&CMenuConfirmDialog::button_Confirm>(this));
-    return CMenuBase::Init(pManager, pIsResourceMenu);
+    return CMenuBase::Init(manager, isResourceMenu);
 }
 
 void CMenuConfirmDialog::OnDestroy() {

@@ -29,7 +29,7 @@ public:
     using Arguments = std::initializer_list<FormatArgument>;
 
     EMenuResult CanCloseByEscape() override;
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
     virtual CMenuConfirmDialog& InitAsOneButton(Action onConfirm, std::string_view contentLangKey, Arguments args = {});
     virtual CMenuConfirmDialog& InitAsTwoButtons(Action onPositive, std::string_view contentLangKey,

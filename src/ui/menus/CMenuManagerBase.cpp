@@ -207,32 +207,32 @@ EMenuResult CMenuManagerBase::CanQueueMenuOpen(int id) {
                                                                           : EMenuResult::Success;
 }
 
-void CMenuManagerBase::OpenMenu(CMenuId pId, OnMenu pOnSuccess, OnResult pOnFail, bool pCloseCurrent,
-                                std::optional<int> pStrategy) {
-    if (!GetMenu(pId))
-        CEngineDebug::LogError(Format("Menu s id {0} není v databázi", pId), this);
-    if (EMenuResult result = CanQueueMenuOpen(pId); result != EMenuResult::Success)
-        return Call(pOnFail, result);
-    if (pCloseCurrent) {
+void CMenuManagerBase::OpenMenu(CMenuId id, OnMenu onSuccess, OnResult onFail, bool closeCurrent,
+                                std::optional<int> strategy) {
+    if (!GetMenu(id))
+        CEngineDebug::LogError(Format("Menu s id {0} není v databázi", id), this);
+    if (EMenuResult result = CanQueueMenuOpen(id); result != EMenuResult::Success)
+        return Call(onFail, result);
+    if (closeCurrent) {
         auto* close = CMenuActionFactory<CMenuCloseCurentAction>::Get();
-        close->BaseInit(pOnFail);
+        close->BaseInit(onFail);
         Append(Request(close));
     }
     auto* open = CMenuActionFactory<CMenuOpenAction>::Get();
-    open->InitMenuAction(pId, std::move(pOnSuccess), std::move(pOnFail));
-    open->StrategyId = pStrategy;
+    open->InitMenuAction(id, std::move(onSuccess), std::move(onFail));
+    open->StrategyId = strategy;
     Append(Request(open));
     ProcessQueuedActions();
 }
 
-void CMenuManagerBase::CloseMenu(CMenuId pId, OnMenu pOnComplete, OnResult pOnFail) {
+void CMenuManagerBase::CloseMenu(CMenuId id, OnMenu onComplete, OnResult onFail) {
     auto* close = CMenuActionFactory<CMenuCloseAction>::Get();
-    close->InitMenuAction(pId, std::move(pOnComplete), std::move(pOnFail));
+    close->InitMenuAction(id, std::move(onComplete), std::move(onFail));
     Append(Request(close));
     ProcessQueuedActions();
 }
 
-EMenuResult CMenuManagerBase::TryEscapeCurrentMenu(OnMenu pOnComplete, OnResult pOnFail) {
+EMenuResult CMenuManagerBase::TryEscapeCurrentMenu(OnMenu onComplete, OnResult onFail) {
     if (IsProcessing())
         return EMenuResult::AnotherMenuIsProcessing;
     CMenuBase* top = TopMenu();
@@ -240,7 +240,7 @@ EMenuResult CMenuManagerBase::TryEscapeCurrentMenu(OnMenu pOnComplete, OnResult 
         return EMenuResult::NoMenusToClose;
     if (EMenuResult result = top->CanCloseByEscape(); result != EMenuResult::Success)
         return result;
-    CloseMenu(top->GetMenuId(), std::move(pOnComplete), std::move(pOnFail));
+    CloseMenu(top->GetMenuId(), std::move(onComplete), std::move(onFail));
     return EMenuResult::Success;
 }
 
@@ -373,11 +373,11 @@ int CMenuManagerBase::CPopupPriorityComparer::Compare(const SQueuedPopup& x, con
     return x.Popup->Priority() > y.Popup->Priority() ? -1 : 1;
 }
 
-void CMenuManagerBase::OpenPopup(CMenuId pPopupId, std::optional<int> pStrategy) {
-    CPopupBase* popup = GetPopupMenu(pPopupId);
+void CMenuManagerBase::OpenPopup(CMenuId popupId, std::optional<int> strategy) {
+    CPopupBase* popup = GetPopupMenu(popupId);
     if (!popup)
-        return CEngineDebug::LogError(Format("Popup s id {0} nebyl nalezen v databázi", pPopupId), this);
-    queuedPopups.push_back({pStrategy, popup});
+        return CEngineDebug::LogError(Format("Popup s id {0} nebyl nalezen v databázi", popupId), this);
+    queuedPopups.push_back({strategy, popup});
     ProcessQueuedPopups();
 }
 

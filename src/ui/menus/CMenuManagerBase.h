@@ -41,11 +41,11 @@ public:
     // Called by the owner of the scene.
     virtual void Init();
 
-    // pOnSuccess runs before the menu begins to open: the place to tell it what it shows.
-    virtual void OpenMenu(CMenuId pId, OnMenu pOnSuccess = nullptr, OnResult pOnFail = nullptr,
-                          bool pCloseCurrent = false, std::optional<int> pStrategy = {});
-    void CloseMenu(CMenuId pId, OnMenu pOnComplete = nullptr, OnResult pOnFail = nullptr);
-    EMenuResult TryEscapeCurrentMenu(OnMenu pOnComplete = nullptr, OnResult pOnFail = nullptr);
+    // onSuccess runs before the menu begins to open: the place to tell it what it shows.
+    virtual void OpenMenu(CMenuId id, OnMenu onSuccess = nullptr, OnResult onFail = nullptr, bool closeCurrent = false,
+                          std::optional<int> strategy = {});
+    void CloseMenu(CMenuId id, OnMenu onComplete = nullptr, OnResult onFail = nullptr);
+    EMenuResult TryEscapeCurrentMenu(OnMenu onComplete = nullptr, OnResult onFail = nullptr);
     void CloseAllMenus();
     void OpenMenuRaw(CMenuId id); // in its opened look, without a request
 
@@ -60,7 +60,7 @@ public:
     void PreloadMenu(CMenuId id);
     void UnloadMenu(CMenuId id);
 
-    virtual void OpenPopup(CMenuId pPopupId, std::optional<int> pStrategy = {});
+    virtual void OpenPopup(CMenuId popupId, std::optional<int> strategy = {});
     bool CloseCurrentPopup();
     CPopupBase* GetPopupMenu(CMenuId id);
     bool IsPopupActive() const;

@@ -9,11 +9,11 @@ DESCRIBE(CCameraMasterControl, CExtendedBehaviour)
     FIELDS(staticCameras)
 END
 
-void CCameraMasterControl::AddDynamicCamera(EMenuCameraId pId, CPostProcessController* pPostProcessController) {
-    if (std::ranges::count(staticCameras, pId, &CMenuCamera::Id))
-        throw BrokenPromise("Camera with id" + EnumName(pId) + "is static");
-    const CMenuCamera camera{pId, pPostProcessController};
-    auto known = std::ranges::find(dynamicCameras, pId, &CMenuCamera::Id);
+void CCameraMasterControl::AddDynamicCamera(EMenuCameraId id, CPostProcessController* postProcessController) {
+    if (std::ranges::count(staticCameras, id, &CMenuCamera::Id))
+        throw BrokenPromise("Camera with id" + EnumName(id) + "is static");
+    const CMenuCamera camera{id, postProcessController};
+    auto known = std::ranges::find(dynamicCameras, id, &CMenuCamera::Id);
     if (known != dynamicCameras.end())
         *known = camera;
     else

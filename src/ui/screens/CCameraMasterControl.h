@@ -19,7 +19,7 @@ public:
     };
 
     // Takes the place of an earlier one with its id.
-    void AddDynamicCamera(EMenuCameraId pId, CPostProcessController* pPostProcessController);
+    void AddDynamicCamera(EMenuCameraId id, CPostProcessController* postProcessController);
     void DisableAllExcept(std::span<const EMenuCameraId> exceptions);
     void DisableAllExcept(std::initializer_list<EMenuCameraId> exceptions) {
         DisableAllExcept(std::span(exceptions.begin(), exceptions.size()));

@@ -3,13 +3,13 @@
 #include "platform/scene/Component.h"
 #include <algorithm>
 
-void CCountdown::Start(Component& pOwner, SWatch watch) {
+void CCountdown::Start(Component& newOwner, SWatch watch) {
     Stop();
     end = watch.end;
     margin = watch.margin;
-    owner = &pOwner;
+    owner = &newOwner;
     if (end >= 0)
-        routine = pOwner.StartRoutine(Run(std::move(watch)));
+        routine = newOwner.StartRoutine(Run(std::move(watch)));
 }
 
 void CCountdown::Stop() {

@@ -21,7 +21,7 @@ public:
         std::function<void()> turned{};            // it became over, or has ended. It may start this countdown anew
     };
 
-    void Start(Component& pOwner, SWatch watch);
+    void Start(Component& newOwner, SWatch watch);
     void Stop(); // the questions are answered all the same
 
     int64_t End() const { return end; }

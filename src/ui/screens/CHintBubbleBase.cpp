@@ -19,22 +19,22 @@ void CHintBubbleBase::Init() {
     SetActive(false);
 }
 
-void CHintBubbleBase::SetActive(bool pState) {
-    canvasGroup->SetInteractable(pState);
-    canvasGroup->SetCatchesPointer(pState);
+void CHintBubbleBase::SetActive(bool state) {
+    canvasGroup->SetInteractable(state);
+    canvasGroup->SetCatchesPointer(state);
 }
 
-void CHintBubbleBase::ShowAt(Vec3 pPos, float pOffset) {
+void CHintBubbleBase::ShowAt(Vec3 pos, float offset) {
     SetActive(true);
     if (canvasGroup->Alpha() > 0)
-        BubbleFade::Out(*canvasGroup, [=, this] { ShowUp(pPos, pOffset); });
+        BubbleFade::Out(*canvasGroup, [=, this] { ShowUp(pos, offset); });
     else
-        ShowUp(pPos, pOffset);
+        ShowUp(pos, offset);
 }
 
-void CHintBubbleBase::ShowUp(Vec3 pPos, float pOffset) {
-    childContentHolder->SetPosition(pPos);
-    ClampToWindow(pOffset);
+void CHintBubbleBase::ShowUp(Vec3 pos, float offset) {
+    childContentHolder->SetPosition(pos);
+    ClampToWindow(offset);
     BubbleFade::In(*canvasGroup);
 }
 
@@ -50,7 +50,7 @@ void CHintBubbleBase::OnUpdate() {
 }
 
 // It opens towards the middle of the screen and stays wholly on it.
-void CHintBubbleBase::ClampToWindow(float pOffset) {
+void CHintBubbleBase::ClampToWindow(float offset) {
     RectTransform& bubble = *childContentHolder;
     Layout::RebuildNow(bubble);
     const Vec3 point = bubble.Position();
@@ -65,7 +65,7 @@ void CHintBubbleBase::ClampToWindow(float pOffset) {
 
     const float x = within(point.x, size.x * pivot.x, width - size.x * (1 - pivot.x));
     const float y =
-        within(point.y + (hangs ? -pOffset : pOffset) * scale, size.y * pivot.y, height - size.y * (1 - pivot.y));
+        within(point.y + (hangs ? -offset : offset) * scale, size.y * pivot.y, height - size.y * (1 - pivot.y));
     bubble.SetPivot(pivot);
     bubble.SetPosition({x, y, point.z});
 

@@ -17,17 +17,17 @@ public:
     virtual void Init();
 
     // The point in pixels, and how far from it the bubble begins in units of the canvas.
-    void ShowAt(Vec3 pPos, float pOffset);
+    void ShowAt(Vec3 pos, float offset);
     void Hide();
-    void SetActive(bool pState); // whether it can be touched
+    void SetActive(bool state); // whether it can be touched
     RectTransform* Content() const { return childContentHolder.Get(); }
 
 protected:
     void OnUpdate() override;
 
 private:
-    void ShowUp(Vec3 pPos, float pOffset);
-    void ClampToWindow(float pOffset);
+    void ShowUp(Vec3 pos, float offset);
+    void ClampToWindow(float offset);
 
     // authored
     Ref<RectTransform> childContentHolder; // the bubble

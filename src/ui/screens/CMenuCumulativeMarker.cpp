@@ -10,18 +10,18 @@ void CMenuCumulativeMarker::SetValue(int) {
     Log::Warning("Attempting to directly set value of cumulative marker", this);
 }
 
-void CMenuCumulativeMarker::RegisterMarker(CMenuSourceMarker& pMarker) {
-    if (std::find(watchedMarkers.begin(), watchedMarkers.end(), &pMarker) != watchedMarkers.end())
+void CMenuCumulativeMarker::RegisterMarker(CMenuSourceMarker& marker) {
+    if (std::find(watchedMarkers.begin(), watchedMarkers.end(), &marker) != watchedMarkers.end())
         return Log::Warning("Child marker already registered", this);
-    watchedMarkers.push_back(&pMarker);
-    pMarker.ValueChanged += Bind<&CMenuCumulativeMarker::OnChildChanged>(this);
-    pMarker.parentMarker = this;
+    watchedMarkers.push_back(&marker);
+    marker.ValueChanged += Bind<&CMenuCumulativeMarker::OnChildChanged>(this);
+    marker.parentMarker = this;
 }
 
-void CMenuCumulativeMarker::UnregisterMarker(CMenuSourceMarker& pMarker) {
-    std::erase(watchedMarkers, &pMarker);
-    pMarker.ValueChanged -= Bind<&CMenuCumulativeMarker::OnChildChanged>(this);
-    pMarker.parentMarker = nullptr;
+void CMenuCumulativeMarker::UnregisterMarker(CMenuSourceMarker& marker) {
+    std::erase(watchedMarkers, &marker);
+    marker.ValueChanged -= Bind<&CMenuCumulativeMarker::OnChildChanged>(this);
+    marker.parentMarker = nullptr;
 }
 
 void CMenuCumulativeMarker::OnChildChanged() {

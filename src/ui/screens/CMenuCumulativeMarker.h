@@ -8,10 +8,10 @@ class CMenuCumulativeMarker final : public CMenuSourceMarker {
     DESCRIBED(CMenuCumulativeMarker)
 
 public:
-    void SetValue(int pValue) override; // refused
+    void SetValue(int value) override; // refused
     // Neither counts anew: that waits until a child changes.
-    void RegisterMarker(CMenuSourceMarker& pMarker);
-    void UnregisterMarker(CMenuSourceMarker& pMarker);
+    void RegisterMarker(CMenuSourceMarker& marker);
+    void UnregisterMarker(CMenuSourceMarker& marker);
     void OnChildChanged();
 
 private:

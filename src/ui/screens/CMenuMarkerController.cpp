@@ -28,9 +28,9 @@ void CMenuMarkerController::Init() {
     inited = true;
 }
 
-CMenuCumulativeMarker* CMenuMarkerController::GetStaticMarker(EMarkerStaticId pId) const {
+CMenuCumulativeMarker* CMenuMarkerController::GetStaticMarker(EMarkerStaticId id) const {
     for (const SStaticMarkerPair& pair : cumulativeMarkers)
-        if (pair.Id == pId)
+        if (pair.Id == id)
             return pair.Marker.Get();
     return nullptr;
 }
@@ -39,18 +39,18 @@ void CMenuMarkerController::AddMarker(CMenuSourceMarker& marker) { allMarkers.pu
 
 void CMenuMarkerController::RemoveMarker(CMenuSourceMarker& marker) { std::erase(allMarkers, &marker); }
 
-void CMenuMarkerController::EnableAllMarkers(bool pState) {
+void CMenuMarkerController::EnableAllMarkers(bool state) {
     for (const Ref<CMenuSourceMarker>& marker : allMarkers)
         if (marker)
-            marker->SetInvisible(!pState, true);
+            marker->SetInvisible(!state, true);
 }
 
-void CMenuMarkerController::MasterRefresh(float pTimeDelay) {
+void CMenuMarkerController::MasterRefresh(float timeDelay) {
     if (!inited)
         return;
     CTimerExtensionsForBehaviour::StopTimer(*this, masterRefreshTimer);
     masterRefreshTimer = CTimerExtensionsForBehaviour::Timer(
-        *this, [this] { RefreshPages(); }, pTimeDelay, true);
+        *this, [this] { RefreshPages(); }, timeDelay, true);
 }
 
 void CMenuMarkerController::RefreshPages() {

@@ -17,13 +17,13 @@ public:
     };
 
     void Init();
-    CMenuCumulativeMarker* GetStaticMarker(EMarkerStaticId pId) const; // null: not in this menu
+    CMenuCumulativeMarker* GetStaticMarker(EMarkerStaticId id) const; // null: not in this menu
     void AddMarker(CMenuSourceMarker& marker);
     void RemoveMarker(CMenuSourceMarker& marker);
     // Shows only those again that have something to show.
-    void EnableAllMarkers(bool pState);
+    void EnableAllMarkers(bool state);
     // Lets the pages count what waits on them, once, this long after the last call.
-    void MasterRefresh(float pTimeDelay);
+    void MasterRefresh(float timeDelay);
 
 private:
     void RefreshPages();

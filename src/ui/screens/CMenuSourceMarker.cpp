@@ -43,8 +43,8 @@ void CMenuSourceMarker::OnValueChanged() {
     ValueChanged.Invoke();
 }
 
-void CMenuSourceMarker::SetInvisible(bool pState, bool pOverride) {
-    (pOverride ? invisibleOverride : invisible) = pState;
+void CMenuSourceMarker::SetInvisible(bool state, bool replacement) {
+    (replacement ? invisibleOverride : invisible) = state;
     if (inited)
         Show(false);
 }

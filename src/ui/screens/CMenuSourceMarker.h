@@ -15,9 +15,9 @@ class CMenuSourceMarker : public CExtendedBehaviour {
 public:
     virtual void Init();
     int Value() const { return value; }
-    virtual void SetValue(int pValue) { Apply(pValue); }
+    virtual void SetValue(int value) { Apply(value); }
     // Its owner hides it, or (override) the switch for all badges. It is seen when neither does.
-    void SetInvisible(bool pState, bool pOverride);
+    void SetInvisible(bool state, bool replacement);
     // Nobody hears of it any more: for rows that will soon show something else.
     void Unregister();
 

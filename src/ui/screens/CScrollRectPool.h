@@ -14,14 +14,15 @@ template <class T, class D> class CScrollRectPool : public CScrollRectPoolBase {
 
 public:
     // Lists with the same row may share one pool.
-    void Init(const std::vector<D>& pData, bool calculateContentSize, std::shared_ptr<SPoolList> sharedPool = nullptr) {
-        data = &pData;
+    void Init(const std::vector<D>& newData, bool calculateContentSize,
+              std::shared_ptr<SPoolList> sharedPool = nullptr) {
+        data = &newData;
         InitRows(calculateContentSize, std::move(sharedPool));
     }
     void Init(std::vector<D>&&, bool, std::shared_ptr<SPoolList> = nullptr) = delete;
 
     // By its place in the pool, not in the data.
-    T* GetPooledObject(int pIndex) const { return static_cast<T*>(GetPoolList().at(pIndex).PooledObject); }
+    T* GetPooledObject(int index) const { return static_cast<T*>(GetPoolList().at(index).PooledObject); }
 
 protected:
     const D& At(int index) const { return (*data)[index]; }

@@ -48,14 +48,14 @@ void CScrollRectPoolBase::OnDestroy() {
     OnPoolResize.RemoveAllListeners();
 }
 
-void CScrollRectPoolBase::SetMargins(float pTop, float pBottom) {
-    topMargin = pTop;
-    bottomMargin = pBottom;
+void CScrollRectPoolBase::SetMargins(float top, float bottom) {
+    topMargin = top;
+    bottomMargin = bottom;
 }
 
-void CScrollRectPoolBase::SetActive(bool pState) {
-    isActive = pState;
-    if (pState)
+void CScrollRectPoolBase::SetActive(bool state) {
+    isActive = state;
+    if (state)
         ForceRefresh();
     else
         ReturnAllOwned();

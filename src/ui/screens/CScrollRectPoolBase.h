@@ -30,9 +30,9 @@ public:
         bool bottomReached = true;
     };
 
-    void SetMargins(float pTop, float pBottom); // seen after the next Init
+    void SetMargins(float top, float bottom); // seen after the next Init
     // Rows are shown between SetActive(true), when the page opens, and SetActive(false).
-    void SetActive(bool pState);
+    void SetActive(bool state);
     bool IsActive() const { return isActive; }
     void ForceRefresh();
 

@@ -18,16 +18,16 @@ void CTrayIcon::Init() {
 
 bool CTrayIcon::IsActive() const { return layoutElement && !layoutElement->IsIgnored(); }
 
-void CTrayIcon::SetActive(bool pState) {
+void CTrayIcon::SetActive(bool state) {
     if (layoutElement)
-        layoutElement->SetIgnored(!pState);
+        layoutElement->SetIgnored(!state);
     if (CanvasGroup* group = CachedCanvasGroup())
-        CExtension::SetEnableCanvas(*group, pState);
+        CExtension::SetEnableCanvas(*group, state);
     ShowMarker();
 }
 
-void CTrayIcon::OnParentMenuActive(bool pActive) {
-    isParentMenuActive = pActive;
+void CTrayIcon::OnParentMenuActive(bool active) {
+    isParentMenuActive = active;
     ShowMarker();
 }
 

@@ -11,9 +11,9 @@ class CTrayIcon : public CExtendedBehaviour {
 
 public:
     void Init();
-    virtual void SetActive(bool pState);
+    virtual void SetActive(bool state);
     // The map was shown or left: only there does the icon's badge call.
-    virtual void OnParentMenuActive(bool pActive);
+    virtual void OnParentMenuActive(bool active);
 
     ETrayIconId Id() const { return id; }
     bool IsActive() const;

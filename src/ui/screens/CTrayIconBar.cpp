@@ -14,28 +14,28 @@ void CTrayIconBar::Init() {
     }
 }
 
-CTrayIcon* CTrayIconBar::GetIcon(ETrayIconId pId) const {
-    const auto found = icons.find(pId);
+CTrayIcon* CTrayIconBar::GetIcon(ETrayIconId id) const {
+    const auto found = icons.find(id);
     if (found != icons.end() && found->second)
         return found->second.Get();
-    Log::Error("The tray has no icon " + EnumName(pId), this);
+    Log::Error("The tray has no icon " + EnumName(id), this);
     return nullptr;
 }
 
-void CTrayIconBar::SetIconActive(ETrayIconId pId, bool pState) {
-    if (CTrayIcon* icon = GetIcon(pId))
-        icon->SetActive(pState);
+void CTrayIconBar::SetIconActive(ETrayIconId id, bool state) {
+    if (CTrayIcon* icon = GetIcon(id))
+        icon->SetActive(state);
 }
 
-bool CTrayIconBar::IsIconActive(ETrayIconId pId) const {
-    const CTrayIcon* icon = GetIcon(pId);
+bool CTrayIconBar::IsIconActive(ETrayIconId id) const {
+    const CTrayIcon* icon = GetIcon(id);
     return icon && icon->IsActive();
 }
 
-void CTrayIconBar::OnParentMenuActive(bool pActive) {
+void CTrayIconBar::OnParentMenuActive(bool active) {
     for (const auto& [id, icon] : icons)
         if (icon)
-            icon->OnParentMenuActive(pActive);
+            icon->OnParentMenuActive(active);
 }
 
 void CTrayIconBar::OnBuild(BuildReport& report) {

@@ -11,10 +11,10 @@ class CTrayIconBar final : public CExtendedBehaviour {
 
 public:
     void Init();
-    void SetIconActive(ETrayIconId pId, bool pState);
-    bool IsIconActive(ETrayIconId pId) const;
-    CTrayIcon* GetIcon(ETrayIconId pId) const; // null, and an error line, when the bar has none
-    void OnParentMenuActive(bool pActive);
+    void SetIconActive(ETrayIconId id, bool state);
+    bool IsIconActive(ETrayIconId id) const;
+    CTrayIcon* GetIcon(ETrayIconId id) const; // null, and an error line, when the bar has none
+    void OnParentMenuActive(bool active);
 
     void OnBuild(BuildReport& report);
 

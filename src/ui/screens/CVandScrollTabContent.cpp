@@ -13,8 +13,8 @@ DESCRIBE(CVandScrollTabContent, CVandTabContent)
     FIELDS(scrollArea, AutoscrollDuration)
 END
 
-void CVandScrollTabContent::Init(CVandTabsMenu* pMenu, int pIndex) {
-    CVandTabContent::Init(pMenu, pIndex);
+void CVandScrollTabContent::Init(CVandTabsMenu* menu, int index) {
+    CVandTabContent::Init(menu, index);
     OnDisableAll.AddListener(Bind<&CVandScrollTabContent::TutorialDisable>(this));
     ScrollToTop();
 }
@@ -36,34 +36,33 @@ void CVandScrollTabContent::ScrollToBottom(float overrideDuration, std::function
     Tweens::Scroll(scrollArea.Get(), 0, Duration(overrideDuration)).RealTime().OnDone(std::move(onComplete));
 }
 
-void CVandScrollTabContent::ScrollTo(float normalizedPosition, std::function<void()> pOnComplete,
+void CVandScrollTabContent::ScrollTo(float normalizedPosition, std::function<void()> onComplete,
                                      float durationOverride) {
     Sequence()
         .Append(Tweens::Scroll(scrollArea.Get(), normalizedPosition, Duration(durationOverride)))
         .Wait(0.05f)
-        .Call([page = Ref<CVandScrollTabContent>(this), done = std::move(pOnComplete)] {
+        .Call([page = Ref<CVandScrollTabContent>(this), done = std::move(onComplete)] {
             if (page && done)
                 done();
         })
         .RealTime();
 }
 
-void CVandScrollTabContent::ScrollTo(RectTransform& pTarget, std::function<void()> pOnComplete,
-                                     float durationOverride) {
+void CVandScrollTabContent::ScrollTo(RectTransform& target, std::function<void()> onComplete, float durationOverride) {
     const RectTransform* content = scrollArea->Content();
-    if (!content || pTarget.Parent() != content)
-        return Log::Error("Cannot scroll to " + std::string(pTarget.GetObject().Name()) +
+    if (!content || target.Parent() != content)
+        return Log::Error("Cannot scroll to " + std::string(target.GetObject().Name()) +
                               ". It's not a direct child of CVandScrollTabContent",
                           this);
     const float length = content->GetRect().height;
     const float hidden = length - RectTransform::Of(&scrollArea->GetTransform())->GetRect().height;
     const float top = length * (1 - content->Pivot().y);
-    const float edge = -(pTarget.LocalPosition().y + 0.5f * pTarget.GetRect().height);
-    ScrollTo(hidden > 0 ? 1 - std::clamp((edge - top) / hidden, 0.0f, 1.0f) : 1, std::move(pOnComplete),
+    const float edge = -(target.LocalPosition().y + 0.5f * target.GetRect().height);
+    ScrollTo(hidden > 0 ? 1 - std::clamp((edge - top) / hidden, 0.0f, 1.0f) : 1, std::move(onComplete),
              durationOverride);
 }
 
-void CVandScrollTabContent::SwitchToThisAndScrollTo(RectTransform& pTarget) {
+void CVandScrollTabContent::SwitchToThisAndScrollTo(RectTransform& target) {
     SwitchToThis(true, false);
     const bool comesIn = SwitchAnimationRunning && !IsOpened();
     if (comesIn)
@@ -72,11 +71,11 @@ void CVandScrollTabContent::SwitchToThisAndScrollTo(RectTransform& pTarget) {
         Layout::RebuildNow(*content);
     if (comesIn)
         Tweens::Kill(scrollArea.Get()); // nothing scrolls while it slides
-    ScrollTo(pTarget, nullptr, comesIn ? 0 : -1);
+    ScrollTo(target, nullptr, comesIn ? 0 : -1);
 }
 
-void CVandScrollTabContent::SetScrollingEnabled(bool pState) {
-    AllDisabled = !pState;
+void CVandScrollTabContent::SetScrollingEnabled(bool state) {
+    AllDisabled = !state;
     OnDisableAll.Invoke(AllDisabled);
 }
 

@@ -10,19 +10,19 @@ class CVandScrollTabContent : public CVandTabContent {
     DESCRIBED(CVandScrollTabContent)
 
 public:
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
     void Close() override;
 
     void ScrollToTop();
     // A duration below 0 is the page's own.
     void ScrollToBottom(float overrideDuration = -1, std::function<void()> onComplete = nullptr);
-    void ScrollTo(float normalizedPosition, std::function<void()> pOnComplete = nullptr, float durationOverride = -1);
-    void ScrollTo(RectTransform& pTarget, std::function<void()> pOnComplete = nullptr, // a child of the content
+    void ScrollTo(float normalizedPosition, std::function<void()> onComplete = nullptr, float durationOverride = -1);
+    void ScrollTo(RectTransform& target, std::function<void()> onComplete = nullptr, // a child of the content
                   float durationOverride = -1);
-    void SwitchToThisAndScrollTo(RectTransform& pTarget);
+    void SwitchToThisAndScrollTo(RectTransform& target);
 
-    static void SetScrollingEnabled(bool pState); // of all pages at once
+    static void SetScrollingEnabled(bool state); // of all pages at once
     ScrollView* ScrollArea() const { return scrollArea.Get(); }
 
     void OnBuild(BuildReport& report) override;

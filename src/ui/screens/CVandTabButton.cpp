@@ -38,11 +38,11 @@ void CVandTabButton::Show(bool opened) {
         tutorialStep->Complete(false);
 }
 
-void CVandTabButton::SetLocked(bool pState, bool pWithAnimation) {
-    if (!pState && pWithAnimation && unlockAnimation)
+void CVandTabButton::SetLocked(bool state, bool withAnimation) {
+    if (!state && withAnimation && unlockAnimation)
         unlockAnimation->Play();
     else if (lockedCanvasGroup)
-        CExtension::SetEnableCanvas(*lockedCanvasGroup, pState);
+        CExtension::SetEnableCanvas(*lockedCanvasGroup, state);
 }
 
 void CVandTabButton::SetAdditionalGraphicsActive(bool state) {

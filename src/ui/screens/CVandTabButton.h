@@ -16,7 +16,7 @@ public:
     void SetOpened() { Show(true); }
     void SetClosed() { Show(false); }
     // An animated unlock only plays its clip, which ends with the padlock hidden.
-    void SetLocked(bool pState, bool pWithAnimation);
+    void SetLocked(bool state, bool withAnimation);
     void SetAdditionalGraphicsActive(bool state);
 
 protected:

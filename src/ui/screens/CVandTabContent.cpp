@@ -47,9 +47,9 @@ void PageSlide::Out(RectTransform& page, Axis axis, float to, std::function<void
     });
 }
 
-void CVandTabContent::Init(CVandTabsMenu* pMenu, int pIndex) {
-    parentMenu = pMenu;
-    indexInParent = pIndex;
+void CVandTabContent::Init(CVandTabsMenu* menu, int index) {
+    parentMenu = menu;
+    indexInParent = index;
     graphicRaycaster = Get<PointerRaycaster>();
     if (swipeBehaviour != ESwipeBehaviour::None && !Get<CSwipeRaycaster>())
         Log::Error("Tab \"" + std::string(GetObject().Name()) +
@@ -64,15 +64,15 @@ static bool IsChosen(CVandTabsMenu& page) {
     return !around || (around->Tabs()[static_cast<size_t>(around->ActiveTab())].Content == &page && IsChosen(*around));
 }
 
-void CVandTabContent::SwitchToThis(bool pAnimate, bool pAnimateRecurrsive) {
+void CVandTabContent::SwitchToThis(bool animate, bool animateRecursive) {
     if (isOpened)
         return;
     if (!parentMenu)
         return Open();
     const bool comesAlone = parentMenu->IsOpened(); // else it comes in with its menu, and doesn't slide across that
-    parentMenu->SwitchToThis(pAnimateRecurrsive ? pAnimate : true, pAnimateRecurrsive);
+    parentMenu->SwitchToThis(animateRecursive ? animate : true, animateRecursive);
     if (IsChosen(*parentMenu)) // else it would wait there for the next visit
-        parentMenu->SwitchTabs(indexInParent, pAnimate && comesAlone);
+        parentMenu->SwitchTabs(indexInParent, animate && comesAlone);
 }
 
 void CVandTabContent::Open() {

@@ -20,13 +20,13 @@ class CVandTabContent : public CExtendedBehaviour {
 public:
     INNER_ENUM(ESwipeBehaviour, int32_t, None = 0, From = 1, To = 2, Both = 3)
 
-    virtual void Init(CVandTabsMenu* pMenu, int pIndex);
+    virtual void Init(CVandTabsMenu* menu, int index);
     // Opens all pages around it first.
-    virtual void SwitchToThis(bool pAnimate, bool pAnimateRecurrsive);
+    virtual void SwitchToThis(bool animate, bool animateRecursive);
     void button_Open() { SwitchToThis(true, false); }
     virtual void Open();
     virtual void Close();
-    virtual void Lock(bool pState) { isLocked = pState; }
+    virtual void Lock(bool state) { isLocked = state; }
     virtual void LockedMessage() {}
     virtual void AnimateUpwardClose(std::function<void()> onFinish);
     virtual void AnimateDownwardClose(std::function<void()> onFinish);
@@ -37,7 +37,7 @@ public:
     virtual void OnSwipe(Vec2 pressPosition, Vec2 position);
     virtual bool OnEscape() { return false; } // true: it took care of it
 
-    void EnableSwipeForThisContent(bool pState) { swipeLocked = !pState; }
+    void EnableSwipeForThisContent(bool state) { swipeLocked = !state; }
     bool MaySwipe(ESwipeBehaviour direction) const;
     bool IsOpened() const { return isOpened; }
     bool IsLocked() const { return isLocked; }

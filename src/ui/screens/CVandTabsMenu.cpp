@@ -16,8 +16,8 @@ DESCRIBE(CVandTabsMenu, CVandTabContent)
     FIELDS(tabs, defaultTab, swipeThreshold, changeMenuSound)
 END
 
-void CVandTabsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
-    CVandTabContent::Init(pMenu, pIndex);
+void CVandTabsMenu::Init(CVandTabsMenu* menu, int newIndex) {
+    CVandTabContent::Init(menu, newIndex);
     for (size_t i = 0; i < tabs.size(); i++) {
         const int index = static_cast<int>(i);
         tabs[i].Content->Init(this, index);
@@ -121,16 +121,16 @@ void CVandTabsMenu::FinishSwitch(int previous) {
     tabs[activeTab].Content->SwitchAnimationRunning = false;
 }
 
-void CVandTabsMenu::LockTab(bool pLocked, int pTabIndex, bool pWithAnimation) {
-    if (!Has(pTabIndex))
-        return Log::Error("Tab index " + ToText(pTabIndex) + " is out of range.", this);
-    TabData& tab = tabs[pTabIndex];
-    if (tab.Locked == pLocked)
+void CVandTabsMenu::LockTab(bool locked, int tabIndex, bool withAnimation) {
+    if (!Has(tabIndex))
+        return Log::Error("Tab index " + ToText(tabIndex) + " is out of range.", this);
+    TabData& tab = tabs[tabIndex];
+    if (tab.Locked == locked)
         return;
-    tab.Locked = pLocked;
+    tab.Locked = locked;
     if (tab.Button)
-        tab.Button->SetLocked(pLocked, pWithAnimation);
-    tab.Content->Lock(pLocked);
+        tab.Button->SetLocked(locked, withAnimation);
+    tab.Content->Lock(locked);
 }
 
 void CVandTabsMenu::Swipe(int nextTab) {
@@ -141,9 +141,9 @@ void CVandTabsMenu::Swipe(int nextTab) {
         SwitchTabs(nextTab, true);
 }
 
-void CVandTabsMenu::ActivateMainCanvases(bool pState) {
+void CVandTabsMenu::ActivateMainCanvases(bool state) {
     if (Canvas* canvas = CachedCanvas())
-        canvas->SetEnabled(pState);
+        canvas->SetEnabled(state);
 }
 
 bool CVandTabsMenu::Has(int tabIndex) const { return tabIndex >= 0 && tabIndex < static_cast<int>(tabs.size()); }

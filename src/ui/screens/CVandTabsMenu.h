@@ -15,25 +15,25 @@ public:
         bool Locked = false;
     };
 
-    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Init(CVandTabsMenu* menu, int newIndex) override;
     void Open() override;
     void Close() override;
     bool OnEscape() override;
     // -1: the default one. False: nothing changes, since it is open, locked, unknown, or a switch is under way.
     virtual bool SwitchTabs(int tabIndex, bool animate);
-    virtual void LockTab(bool pLocked, int pTabIndex, bool pWithAnimation);
+    virtual void LockTab(bool locked, int tabIndex, bool withAnimation);
 
     void SwipeLeft() { Swipe(activeTab + 1); }
     void SwipeRight() { Swipe(activeTab - 1); }
-    void EnableSwipe(bool pState) { swipeEnabled = pState; }
-    void ActivateMainCanvases(bool pState);
+    void EnableSwipe(bool state) { swipeEnabled = state; }
+    void ActivateMainCanvases(bool state);
 
     // The first page of this type. Recursive: also inside of pages that hold pages.
-    template <class T> T* GetContent(bool pRecursive) const {
+    template <class T> T* GetContent(bool recursive) const {
         for (const TabData& tab : tabs) {
             if (auto* found = dynamic_cast<T*>(tab.Content.Get()))
                 return found;
-            auto* inner = pRecursive ? dynamic_cast<CVandTabsMenu*>(tab.Content.Get()) : nullptr;
+            auto* inner = recursive ? dynamic_cast<CVandTabsMenu*>(tab.Content.Get()) : nullptr;
             if (T* found = inner ? inner->GetContent<T>(true) : nullptr)
                 return found;
         }

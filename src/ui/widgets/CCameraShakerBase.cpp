@@ -8,8 +8,8 @@ DESCRIBE(CCameraShakerBase, Component)
     FIELDS(shakeRotation, rotationModificator, shakeAxsesModificator, clamp)
 END
 
-std::optional<Vec2> CCameraShakerBase::SShakeImpulse::GetOffset(float pCurrentTime) const {
-    float elapsed = pCurrentTime - startTime;
+std::optional<Vec2> CCameraShakerBase::SShakeImpulse::GetOffset(float currentTime) const {
+    float elapsed = currentTime - startTime;
     if (elapsed >= duration)
         return {};
     float part = elapsed / duration;
@@ -23,9 +23,9 @@ void CCameraShakerBase::OnCreate() {
     impulses.reserve(25);
 }
 
-int CCameraShakerBase::Shake(float pDuration, float pShakeSpeed, float pMagnitude) {
+int CCameraShakerBase::Shake(float duration, float shakeSpeed, float magnitude) {
     impulses.push_back(
-        {++lastGuid, pDuration, Time::RealSinceStart(), pShakeSpeed, pMagnitude, Random::Range(-1000.0f, 1000.0f)});
+        {++lastGuid, duration, Time::RealSinceStart(), shakeSpeed, magnitude, Random::Range(-1000.0f, 1000.0f)});
     return lastGuid;
 }
 

@@ -17,10 +17,10 @@ public:
         float magnitude = 0;
         float randomStart = 0;
 
-        std::optional<Vec2> GetOffset(float pCurrentTime) const; // none once it is over
+        std::optional<Vec2> GetOffset(float currentTime) const; // none once it is over
     };
 
-    int Shake(float pDuration, float pShakeSpeed, float pMagnitude); // the blow's key
+    int Shake(float duration, float shakeSpeed, float magnitude); // the blow's key
     void StopShaker(int guid);
     void StopAllShakes() { impulses.clear(); }
     Vec2 GetCurrentShakeForce();

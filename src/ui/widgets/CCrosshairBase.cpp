@@ -12,10 +12,10 @@ void CCrosshairBase::Init() {
     SetActiveState(false);
 }
 
-void CCrosshairBase::SetActiveState(bool pState) { GetObject().SetActive(pState); }
+void CCrosshairBase::SetActiveState(bool state) { GetObject().SetActive(state); }
 
-void CCrosshairBase::UpdateValues(float pReliativePosition, const Color& pColor, float pAlpha) {
+void CCrosshairBase::UpdateValues(float relativePosition, const Color& color, float alpha) {
     for (const Ref<CCrosshairPart>& part : parts)
         if (part)
-            part->UpdateValues(min + pReliativePosition * visualSpreadModificator, pReliativePosition, pColor, pAlpha);
+            part->UpdateValues(min + relativePosition * visualSpreadModificator, relativePosition, color, alpha);
 }

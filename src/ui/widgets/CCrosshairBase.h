@@ -9,13 +9,13 @@ class CCrosshairBase : public Component {
 
 public:
     void Init();
-    void UpdateValues(float pReliativePosition, const Color& pColor, float pAlpha);
-    void SetMinSpread(float pMin) { min = 50 * pMin; }
+    void UpdateValues(float relativePosition, const Color& color, float alpha);
+    void SetMinSpread(float newMin) { min = 50 * newMin; }
     float GetSpread() const { return visualSpreadModificator; }
     const Color& DefaultColor() const { return defaultColor; }
 
     virtual int GetCrosshairType() const = 0;
-    virtual void SetActiveState(bool pState);
+    virtual void SetActiveState(bool state);
 
 private:
     // authored

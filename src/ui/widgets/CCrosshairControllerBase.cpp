@@ -29,29 +29,29 @@ CCrosshairBase* CCrosshairControllerBase::Find(int id) const {
     return nullptr;
 }
 
-void CCrosshairControllerBase::EnableCrosshair(int pCrosshairId) {
+void CCrosshairControllerBase::EnableCrosshair(int crosshairId) {
     Init();
     SetCrossharActive(false);
-    CCrosshairBase* found = Find(pCrosshairId);
+    CCrosshairBase* found = Find(crosshairId);
     if (!found)
         return;
     CurrentActive = found;
     SetCrossharActive(true);
 }
 
-void CCrosshairControllerBase::SetSpread(float pSpread) {
-    targetSize = std::clamp(sizeModificator * pSpread, 0.0f, maxRecoil);
+void CCrosshairControllerBase::SetSpread(float spread) {
+    targetSize = std::clamp(sizeModificator * spread, 0.0f, maxRecoil);
 }
 
-void CCrosshairControllerBase::SetCrossharActive(bool pState) {
-    if (CurrentActive && (!pState || crosshairBlockers.empty()))
-        CurrentActive->SetActiveState(pState);
+void CCrosshairControllerBase::SetCrossharActive(bool state) {
+    if (CurrentActive && (!state || crosshairBlockers.empty()))
+        CurrentActive->SetActiveState(state);
 }
 
-void CCrosshairControllerBase::SetCanActivate(bool pState, Object* pObject) {
-    std::erase(crosshairBlockers, Ref<Object>(pObject));
-    if (!pState)
-        crosshairBlockers.push_back(pObject);
+void CCrosshairControllerBase::SetCanActivate(bool state, Object* object) {
+    std::erase(crosshairBlockers, Ref<Object>(object));
+    if (!state)
+        crosshairBlockers.push_back(object);
     SetCrossharActive(crosshairBlockers.empty());
 }
 

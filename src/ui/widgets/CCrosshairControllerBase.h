@@ -9,13 +9,13 @@ class CCrosshairControllerBase : public Component {
 
 public:
     void Init();
-    void EnableCrosshair(int pCrosshairId);
-    void SetSpread(float pSpread);
-    void SetColor(const Color& pColor) { targetColor = pColor; }
-    void EnableSpecialGraphics(bool pState) { targetAlpha = pState ? 1 : 0; }
-    virtual void SetCrossharActive(bool pState);
+    void EnableCrosshair(int crosshairId);
+    void SetSpread(float spread);
+    void SetColor(const Color& color) { targetColor = color; }
+    void EnableSpecialGraphics(bool state) { targetAlpha = state ? 1 : 0; }
+    virtual void SetCrossharActive(bool state);
     // Hidden until nobody objects any more.
-    void SetCanActivate(bool pState, Object* pObject);
+    void SetCanActivate(bool state, Object* object);
     void LogBlockers() const;
 
     Ref<CCrosshairBase> CurrentActive;

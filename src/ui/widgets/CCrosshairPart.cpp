@@ -12,15 +12,15 @@ void CCrosshairPart::Init() {
     rightDir = GetTransform().Right();
 }
 
-void CCrosshairPart::UpdateValues(float pDistance, float pReliativePosition, const Color& pColor, float pAlpha) {
+void CCrosshairPart::UpdateValues(float distance, float relativePosition, const Color& color, float alpha) {
     if (updatePos)
-        GetTransform().SetLocalPosition(defaultPosition + rightDir * pDistance);
+        GetTransform().SetLocalPosition(defaultPosition + rightDir * distance);
     if (updateScale) {
-        const float scale = 1 + scaleMod * pReliativePosition;
+        const float scale = 1 + scaleMod * relativePosition;
         GetTransform().SetLocalScale({scale, scale, scale});
     }
     if (graphics)
-        graphics->SetColor(pColor);
+        graphics->SetColor(color);
     if (canvasGroup)
-        canvasGroup->SetAlpha(pAlpha);
+        canvasGroup->SetAlpha(alpha);
 }

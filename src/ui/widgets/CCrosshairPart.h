@@ -10,7 +10,7 @@ class CCrosshairPart final : public Component {
 
 public:
     void Init();
-    void UpdateValues(float pDistance, float pReliativePosition, const Color& pColor, float pAlpha);
+    void UpdateValues(float distance, float relativePosition, const Color& color, float alpha);
 
 private:
     // authored

@@ -37,13 +37,13 @@ static float ChanceOf(ERarity rarity, const CConfigStaticRewardsBase::DropChance
     return 0;
 }
 
-void CDropChanceBar::Set(int pChapter) {
-    const auto& chances = CConfigGameValues::rewards().GetDropChancesPerChapter(static_cast<EChapterId>(pChapter));
+void CDropChanceBar::Set(int chapter) {
+    const auto& chances = CConfigGameValues::rewards().GetDropChancesPerChapter(static_cast<EChapterId>(chapter));
     Show([&](ERarity rarity) { return ChanceOf(rarity, chances); });
 }
 
-void CDropChanceBar::Set(int pChapter, EItemType crate) {
-    const std::vector<SCrateChoice> choices = CrateChoices(crate, static_cast<EChapterId>(pChapter));
+void CDropChanceBar::Set(int chapter, EItemType crate) {
+    const std::vector<SCrateChoice> choices = CrateChoices(crate, static_cast<EChapterId>(chapter));
     Show([&](ERarity rarity) {
         const auto choice = std::ranges::find(choices, rarity, &SCrateChoice::rarity);
         return choice == choices.end() ? 0 : choice->weight;
@@ -74,16 +74,16 @@ void CDropChanceBar::OnLanguageChanged(CTranslation&) {
         fill.SetText(fill.value);
 }
 
-void CDropChanceBar::SDropChanceFill::SetWidth(float pWidth) {
-    width = pWidth;
-    background->GetRectTransform().SetLength(Axis::X, pWidth);
+void CDropChanceBar::SDropChanceFill::SetWidth(float newWidth) {
+    width = newWidth;
+    background->GetRectTransform().SetLength(Axis::X, newWidth);
 }
 
-void CDropChanceBar::SDropChanceFill::SetText(float pValue) {
+void CDropChanceBar::SDropChanceFill::SetText(float newValue) {
     if (!text)
         return;
-    value = pValue;
-    const std::string percent = ToText(pValue, "0") + "%";
+    value = newValue;
+    const std::string percent = ToText(newValue, "0") + "%";
     const std::string& name = CTranslation::Instance()->GetText(Format("Rarity.{0}", static_cast<int>(rarity)));
     for (const std::string& words : {name + " " + percent, percent, std::string()}) {
         text->SetText(words);

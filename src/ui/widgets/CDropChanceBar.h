@@ -20,14 +20,14 @@ public:
         float width = 0;
         float value = 0; // in percent
 
-        void SetWidth(float pWidth);
+        void SetWidth(float newWidth);
         // The rarity's name too, where it has room.
-        void SetText(float pValue);
+        void SetText(float newValue);
     };
 
     void Init();
-    void Set(int pChapter);
-    void Set(int pChapter, EItemType crate); // without what a crate of these kinds never holds
+    void Set(int chapter);
+    void Set(int chapter, EItemType crate); // without what a crate of these kinds never holds
 
 private:
     template <class F> void Show(F weightOf); // of each rarity

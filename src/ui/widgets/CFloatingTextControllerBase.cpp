@@ -18,12 +18,12 @@ void CFloatingTextControllerBase::Init() {
     }
 }
 
-void CFloatingTextControllerBase::AddText(int pId, std::string_view pText, Vec3 pPosition) {
-    GetPart(pId).Invoke(pText, pPosition);
+void CFloatingTextControllerBase::AddText(int id, std::string_view text, Vec3 position) {
+    GetPart(id).Invoke(text, position);
 }
 
-CFloatingTextPartBase& CFloatingTextControllerBase::GetPart(int pPartId) {
-    SKind& kind = kinds.At(pPartId);
+CFloatingTextPartBase& CFloatingTextControllerBase::GetPart(int partId) {
+    SKind& kind = kinds.At(partId);
     CFloatingTextPartBase* part;
     if (kind.free.empty()) {
         part = Instantiate(kind.partTemplate, kind.partTemplate->GetTransform().Parent());
@@ -36,9 +36,9 @@ CFloatingTextPartBase& CFloatingTextControllerBase::GetPart(int pPartId) {
     return *part;
 }
 
-void CFloatingTextControllerBase::ReturnPart(CFloatingTextPartBase& pPart) {
-    SKind& kind = kinds.At(pPart.Id());
-    auto place = std::find(kind.running.begin(), kind.running.end(), &pPart);
+void CFloatingTextControllerBase::ReturnPart(CFloatingTextPartBase& part) {
+    SKind& kind = kinds.At(part.Id());
+    auto place = std::find(kind.running.begin(), kind.running.end(), &part);
     if (place != kind.running.end())
         ReturnAt(kind, static_cast<size_t>(place - kind.running.begin()));
 }

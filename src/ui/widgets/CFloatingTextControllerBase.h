@@ -13,8 +13,8 @@ class CFloatingTextControllerBase : public Component {
 
 public:
     virtual void Init();
-    void AddText(int pId, std::string_view pText, Vec3 pPosition);
-    void ReturnPart(CFloatingTextPartBase& pPart);
+    void AddText(int id, std::string_view text, Vec3 position);
+    void ReturnPart(CFloatingTextPartBase& part);
     void DiscardAll();
 
     Camera& GetCamera() const { return *cam; }
@@ -29,7 +29,7 @@ private:
         std::vector<CFloatingTextPartBase*> running;
         std::vector<CFloatingTextPartBase*> free; // the first one is taken next
     };
-    CFloatingTextPartBase& GetPart(int pPartId);
+    CFloatingTextPartBase& GetPart(int partId);
     void ReturnAt(SKind& kind, size_t place);
 
     // authored

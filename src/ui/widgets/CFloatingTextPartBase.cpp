@@ -14,17 +14,17 @@ DESCRIBE(CFloatingTextPartBase, Component)
     FIELDS(alphaAnimCurve, text, animSetup, rim)
 END
 
-void CFloatingTextPartBase::Init(CFloatingTextControllerBase& pController) {
-    controller = &pController;
+void CFloatingTextPartBase::Init(CFloatingTextControllerBase& newController) {
+    controller = &newController;
     Vec3 up = AngleAxis(animSetup.angle.Value(), {0, 0, 1}) * Vec3{0, 1, 0};
     currentAnimData = {up * animSetup.initialVelocityMod.Value(), animSetup.acceleration.Value(),
                        animSetup.animLenght.Value()};
 }
 
-void CFloatingTextPartBase::Invoke(std::string_view pText, Vec3 pPosition) {
+void CFloatingTextPartBase::Invoke(std::string_view newText, Vec3 position) {
     GetTransform().SetLast();
-    targetPos = pPosition;
-    text->SetText(pText);
+    targetPos = position;
+    text->SetText(newText);
     startTime = Time::SinceLevelLoad();
     Place();
     SetActive(true);
@@ -34,10 +34,10 @@ bool CFloatingTextPartBase::IsRunning() const {
     return Time::SinceLevelLoad() - startTime < currentAnimData.animLenght;
 }
 
-void CFloatingTextPartBase::SetActive(bool pState) { GetObject().SetActive(pState); }
+void CFloatingTextPartBase::SetActive(bool state) { GetObject().SetActive(state); }
 
-Vec3 CFloatingTextPartBase::GetPosOnParabola(const SAnimData& pData, float pT) {
-    return pData.velocity * pT + Vec3{0, pData.acceleration, 0} * (0.5f * pT * pT);
+Vec3 CFloatingTextPartBase::GetPosOnParabola(const SAnimData& data, float t) {
+    return data.velocity * t + Vec3{0, data.acceleration, 0} * (0.5f * t * t);
 }
 
 void CFloatingTextPartBase::Place() {

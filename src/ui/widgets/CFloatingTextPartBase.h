@@ -24,14 +24,14 @@ public:
         float animLenght = 0;
     };
 
-    virtual int Id() const = 0;                                  // of its template
-    virtual void Init(CFloatingTextControllerBase& pController); // draws its flight, once for all
-    void Invoke(std::string_view pText, Vec3 pPosition);
+    virtual int Id() const = 0;                                    // of its template
+    virtual void Init(CFloatingTextControllerBase& newController); // draws its flight, once for all
+    void Invoke(std::string_view newText, Vec3 position);
     void Place();
     bool IsRunning() const;
-    void SetActive(bool pState);
+    void SetActive(bool state);
 
-    static Vec3 GetPosOnParabola(const SAnimData& pData, float pT);
+    static Vec3 GetPosOnParabola(const SAnimData& data, float t);
 
 private:
     // authored

@@ -81,11 +81,11 @@ void CModelRotator::TrySetStartingImpulse() {
             SetImpuls(axis.DetectionAxis, axis.MaxRotationSpeed);
 }
 
-void CModelRotator::Reset(EControlAxis pAxis) {
+void CModelRotator::Reset(EControlAxis newAxis) {
     Init();
     for (size_t i = 0; i < controlledAxes.size(); i++) {
         const SAxisRotationInfo& axis = controlledAxes[i];
-        if (pAxis != EControlAxis::None && axis.DetectionAxis != pAxis)
+        if (newAxis != EControlAxis::None && axis.DetectionAxis != newAxis)
             continue;
         axisAutoSpeed[i] = axis.AutoRotationSpeed;
         if (float* value = PartOf(deltaDragVector, axis.DetectionAxis)) {
@@ -95,28 +95,28 @@ void CModelRotator::Reset(EControlAxis pAxis) {
     }
 }
 
-void CModelRotator::SetImpuls(EControlAxis pAxis) {
+void CModelRotator::SetImpuls(EControlAxis newAxis) {
     for (const SAxisRotationInfo& axis : controlledAxes)
-        if (pAxis == EControlAxis::None || axis.DetectionAxis == pAxis)
+        if (newAxis == EControlAxis::None || axis.DetectionAxis == newAxis)
             SetImpuls(axis.DetectionAxis, axis.MaxRotationSpeed);
 }
 
-void CModelRotator::SetImpuls(EControlAxis pAxis, float pSpeed) {
+void CModelRotator::SetImpuls(EControlAxis newAxis, float speed) {
     Init();
-    float* value = PartOf(deltaDragVector, pAxis);
+    float* value = PartOf(deltaDragVector, newAxis);
     if (!value)
         return;
-    const float direction = SignOf(*PartOf(lastNotNullDeltaDragVector, pAxis));
-    *value = direction * std::max(pSpeed, direction * *value); // never slower than it turns already
+    const float direction = SignOf(*PartOf(lastNotNullDeltaDragVector, newAxis));
+    *value = direction * std::max(speed, direction * *value); // never slower than it turns already
 }
 
-float CModelRotator::GetAxisValueDelta(EControlAxis pAxis) const {
+float CModelRotator::GetAxisValueDelta(EControlAxis axis) const {
     Vec2 drag = deltaDragVector;
-    const float* value = PartOf(drag, pAxis);
+    const float* value = PartOf(drag, axis);
     return value ? *value : 0;
 }
 
-float CModelRotator::LowerValueBySmooth(float pVal) const { return MoveTowards(pVal, 0, smoothSloweringSpeed); }
+float CModelRotator::LowerValueBySmooth(float val) const { return MoveTowards(val, 0, smoothSloweringSpeed); }
 
 CModelRotator::SHeldPointer* CModelRotator::FindHeld(int finger) {
     auto held = std::ranges::find(pointers, finger, [](const SHeldPointer& one) { return one.event.finger; });
@@ -277,11 +277,11 @@ void CModelRotator::ProcessRotationStep() {
         deltaDragVector = {};
 }
 
-void CModelRotator::Turn(const SAxisRotationInfo& pInfo, float value, float factor) {
-    if (!objectToRotate || pInfo.MovingAxis == EAxis::None)
+void CModelRotator::Turn(const SAxisRotationInfo& info, float value, float factor) {
+    if (!objectToRotate || info.MovingAxis == EAxis::None)
         return;
     Vec3 turn;
-    turn[static_cast<int>(pInfo.MovingAxis) - 1] =
-        -std::clamp(value, -pInfo.MaxRotationSpeed, pInfo.MaxRotationSpeed) * factor;
+    turn[static_cast<int>(info.MovingAxis) - 1] =
+        -std::clamp(value, -info.MaxRotationSpeed, info.MaxRotationSpeed) * factor;
     objectToRotate->Turn(turn, Space::World);
 }

@@ -31,11 +31,11 @@ public:
     void SetIgnoreTimescale(bool on);
 
     // As it was authored; None: all axes.
-    void Reset(EControlAxis pAxis);
+    void Reset(EControlAxis newAxis);
     // A push towards where it was turned last.
-    void SetImpuls(EControlAxis pAxis);
-    void SetImpuls(EControlAxis pAxis, float pSpeed);
-    float GetAxisValueDelta(EControlAxis pAxis) const;
+    void SetImpuls(EControlAxis newAxis);
+    void SetImpuls(EControlAxis newAxis, float speed);
+    float GetAxisValueDelta(EControlAxis axis) const;
 
     void OnPointerDown(PointerEvent& eventData) override;
     void OnPointerUp(PointerEvent& eventData) override;
@@ -68,8 +68,8 @@ private:
     void RememberMovement();
     Vec2 Swing() const;
     void TakeSwing();
-    void Turn(const SAxisRotationInfo& pInfo, float value, float factor);
-    float LowerValueBySmooth(float pVal) const;
+    void Turn(const SAxisRotationInfo& info, float value, float factor);
+    float LowerValueBySmooth(float val) const;
     SHeldPointer* FindHeld(int finger);
 
     // authored

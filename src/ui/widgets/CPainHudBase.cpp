@@ -49,18 +49,16 @@ void CPainHudBase::Free(CArrow& arrow) {
     freeArrows.push_back(arrow);
 }
 
-void CPainHudBase::HudDamageApply(Transform* pTarget, float pDamage, bool pUseBloodEffect) {
-    if (pUseBloodEffect)
-        DoBloodEffect(pDamage);
-    const Ref<Transform> attacker = pTarget;
+void CPainHudBase::HudDamageApply(Transform* target, float damage, bool useBloodEffect) {
+    if (useBloodEffect)
+        DoBloodEffect(damage);
+    const Ref<Transform> attacker = target;
     if (!attacker || std::ranges::count(inflictors, attacker, &SInflictor::transform))
         return;
     inflictors.push_back({attacker, GetArrow(), Time::SinceStart()});
 }
 
-void CPainHudBase::DoBloodEffect(float pDamage) {
-    painColor.a = pDamage == 0 ? 0 : painColor.a + painIntensity * pDamage;
-}
+void CPainHudBase::DoBloodEffect(float damage) { painColor.a = damage == 0 ? 0 : painColor.a + painIntensity * damage; }
 
 void CPainHudBase::HudDamageStop() {
     painColor.a = arrowColor.a = 0;

@@ -10,9 +10,9 @@ class CPainHudBase : public Component {
     DESCRIBED(CPainHudBase)
 
 public:
-    void HudDamageApply(Transform* pTarget, float pDamage, bool pUseBloodEffect);
-    void DoBloodEffect(float pDamage);
-    void SetLowHealthPulseLoop(bool pState) { doLowHealthPulseLoop = pState; }
+    void HudDamageApply(Transform* target, float damage, bool useBloodEffect);
+    void DoBloodEffect(float damage);
+    void SetLowHealthPulseLoop(bool state) { doLowHealthPulseLoop = state; }
     void HudDamageStop();
 
 protected:

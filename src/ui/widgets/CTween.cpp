@@ -7,8 +7,8 @@ END
 void CTween::Init(CTweener& owner) { tweener = &owner; }
 SceneObject& CTween::Target() const { return tweener->GetObject(); }
 
-void CTween::Tween(std::function<void()> pOnComplete) {
-    onComplete = std::move(pOnComplete);
+void CTween::Tween(std::function<void()> newOnComplete) {
+    onComplete = std::move(newOnComplete);
     isTweening = true;
 }
 

@@ -11,7 +11,7 @@ class CTween : public Record {
 
 public:
     virtual void Init(CTweener& owner);
-    virtual void Tween(std::function<void()> pOnComplete);
+    virtual void Tween(std::function<void()> newOnComplete);
     virtual void Complete();
     virtual void Stop() { isTweening = false; }
     virtual void Reset() {}

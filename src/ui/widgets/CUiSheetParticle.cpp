@@ -27,11 +27,11 @@ CUiSheetParticle::~CUiSheetParticle() = default;
 
 float CUiSheetParticle::SMinMax::Draw() const { return Random::Range(Min, Max); }
 
-void CUiSheetParticle::Init(Canvas* pCanvas) {
+void CUiSheetParticle::Init(Canvas* newCanvas) {
     if (isInited)
         return;
     isInited = true;
-    canvas = pCanvas;
+    canvas = newCanvas;
     rectTrans = RectTransform::Of(&GetTransform());
     FindImage();
     TakeShape();
@@ -140,8 +140,8 @@ void CUiSheetParticle::MoveTo(Vec3 from, Vec3 to, float progress) {
 
 // --- The flight ------------------------------------------------------------------------------------------------------
 
-void CUiSheetParticle::Refresh(float time, Vec3 pStart, Vec3 end) {
-    currentPos = start = pStart;
+void CUiSheetParticle::Refresh(float time, Vec3 newStart, Vec3 end) {
+    currentPos = start = newStart;
     startTime = time;
     GetTransform().SetPosition(start);
     target = end;

@@ -21,9 +21,9 @@ public:
     CUiSheetParticle();
     ~CUiSheetParticle() override;
 
-    void Init(Canvas* pCanvas);
-    void Refresh(float time, Vec3 pStart, Vec3 end);  // begins a flight
-    bool UpdateParticle(float time, float deltaTime); // false: it has arrived
+    void Init(Canvas* newCanvas);
+    void Refresh(float time, Vec3 newStart, Vec3 end); // begins a flight
+    bool UpdateParticle(float time, float deltaTime);  // false: it has arrived
     void MarkMeshDirty();
     Sprite* GetSprite() const;
     void SetSprite(Sprite* sprite, bool setNativeSize);

@@ -15,13 +15,13 @@ void CUiSheetParticleModule::Init() { parentCanvas = Canvas::Of(*this); }
 
 float CUiSheetParticleModule::Now() const { return useTimescale ? Time::SinceLevelLoad() : Time::RealSinceStart(); }
 
-bool CUiSheetParticleModule::Emit(int pCount, float pOverTime, Vec3 pStart, Vec3 pEnd, int pTargetValue) {
+bool CUiSheetParticleModule::Emit(int count, float overTime, Vec3 start, Vec3 end, int newTargetValue) {
     if (IsEmiting())
         return false;
     finishedCount = 0;
-    targetValue = pTargetValue;
-    spawnedCount = pCount;
-    emitingRoutine = StartRoutine(EmitAll(pCount, pOverTime, pStart, pEnd));
+    targetValue = newTargetValue;
+    spawnedCount = count;
+    emitingRoutine = StartRoutine(EmitAll(count, overTime, start, end));
     return true;
 }
 
@@ -72,19 +72,19 @@ void CUiSheetParticleModule::OnLateUpdate() {
         runningParticles.front()->MarkMeshDirty();
 }
 
-void CUiSheetParticleModule::SetSprite(Sprite* pSprite, bool pIncludeRunning, bool pSetNativeSize) {
-    sprite = pSprite;
-    setsNativeSize = pSetNativeSize;
+void CUiSheetParticleModule::SetSprite(Sprite* newSprite, bool includeRunning, bool setNativeSize) {
+    sprite = newSprite;
+    setsNativeSize = setNativeSize;
     auto give = [&](const std::vector<Ref<CUiSheetParticle>>& particles) {
         for (const Ref<CUiSheetParticle>& one : particles)
             if (one)
-                one->SetSprite(pSprite, pSetNativeSize);
+                one->SetSprite(newSprite, setNativeSize);
     };
     give(freeParticles);
-    if (pIncludeRunning)
+    if (includeRunning)
         give(runningParticles);
     particleTemplate->Init(parentCanvas.Get());
-    particleTemplate->SetSprite(pSprite, pSetNativeSize);
+    particleTemplate->SetSprite(newSprite, setNativeSize);
 }
 
 void CUiSheetParticleModule::Reset() {

@@ -19,9 +19,9 @@ public:
 
     void Init();
     // False while the last emission is still bringing out its particles.
-    bool Emit(int pCount, float pOverTime, Vec3 pStart, Vec3 pEnd, int pTargetValue);
+    bool Emit(int count, float overTime, Vec3 start, Vec3 end, int newTargetValue);
     bool IsEmiting() const { return emitingRoutine.IsRunning(); }
-    void SetSprite(Sprite* pSprite, bool pIncludeRunning, bool pSetNativeSize);
+    void SetSprite(Sprite* newSprite, bool includeRunning, bool setNativeSize);
     void Reset();
     void Text(); // a trial shower
 

@@ -11,15 +11,15 @@ void CVandParticles::Init() {
             module->Init();
 }
 
-CVandParticlesModule* CVandParticles::operator[](EParticlesModuleID pId) const {
+CVandParticlesModule* CVandParticles::operator[](EParticlesModuleID id) const {
     for (const Ref<CVandParticlesModule>& module : modules)
-        if (module && module->ModuleId() == pId)
+        if (module && module->ModuleId() == id)
             return module.Get();
     return nullptr;
 }
 
-int CVandParticles::GetItemParticleAmount(int pActualAmount) {
-    if (pActualAmount <= 10)
-        return pActualAmount;
-    return pActualAmount < 100 ? 15 : 25;
+int CVandParticles::GetItemParticleAmount(int actualAmount) {
+    if (actualAmount <= 10)
+        return actualAmount;
+    return actualAmount < 100 ? 15 : 25;
 }

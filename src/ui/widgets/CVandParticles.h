@@ -10,9 +10,9 @@ class CVandParticles final : public CExtendedBehaviour {
 
 public:
     void Init();
-    CVandParticlesModule* operator[](EParticlesModuleID pId) const; // null: nothing of this kind flies here
+    CVandParticlesModule* operator[](EParticlesModuleID id) const; // null: nothing of this kind flies here
     // A few for a few, and never so many that they hide the screen.
-    static int GetItemParticleAmount(int pActualAmount);
+    static int GetItemParticleAmount(int actualAmount);
 
 private:
     std::vector<Ref<CVandParticlesModule>> modules; // authored

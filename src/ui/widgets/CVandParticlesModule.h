@@ -10,14 +10,14 @@ class CVandParticlesModule final : public CUiSheetParticleModule {
 public:
     using CUiSheetParticleModule::Emit;
     // Below 0 they fly from the end to the start. Nothing happens while the last ones are still coming out.
-    void Emit(int pCount, float overTime);
-    void Emit(int pCount) { Emit(pCount, EmitTime); }
+    void Emit(int count, float overTime);
+    void Emit(int count) { Emit(count, EmitTime); }
     void Emit(float overTime); // a steady stream
 
     Transform& Start() const { return start ? *start : GetTransform(); }
-    void SetStart(Transform* pStart) { start = pStart; } // none: the module's own place
+    void SetStart(Transform* newStart) { start = newStart; } // none: the module's own place
     Transform* End() const { return end.Get(); }
-    void SetEnd(Transform* pEnd); // none: the authored one
+    void SetEnd(Transform* newEnd); // none: the authored one
     EParticlesModuleID ModuleId() const { return moduleId; }
 
     // authored

@@ -5,8 +5,8 @@ DESCRIBE(SimpleTween, CTween)
     FIELDS(timeSeconds, repeatCount, pingPong, resetOnEnd)
 END
 
-void SimpleTween::Tween(std::function<void()> pOnComplete) {
-    CTween::Tween(std::move(pOnComplete));
+void SimpleTween::Tween(std::function<void()> onComplete) {
+    CTween::Tween(std::move(onComplete));
     Begin();
     running = Run();
     running.Delay(Delay())

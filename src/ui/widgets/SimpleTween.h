@@ -8,7 +8,7 @@ class SimpleTween : public CTween {
     DESCRIBED(SimpleTween)
 
 public:
-    void Tween(std::function<void()> pOnComplete) override;
+    void Tween(std::function<void()> onComplete) override;
     void Complete() override;
     void Stop() override;
     virtual float Delay() const { return 0; }

@@ -21,56 +21,56 @@ void UICFullscreenBlend::SetActiveCanvas(bool state) {
     graphicRaycaster->SetEnabled(state);
 }
 
-void UICFullscreenBlend::SetAlpha(float pAlpha) {
+void UICFullscreenBlend::SetAlpha(float alpha) {
     Color color = image->GetColor();
-    color.a = Clamp01(pAlpha);
+    color.a = Clamp01(alpha);
     image->SetColor(color);
 }
 
-void UICFullscreenBlend::DoBlend(float pStartBlenDuration, float pEndBlenDuration, std::function<void()> pOnFullBlend,
-                                 std::function<void()> pOnComplete, int pOverrideSortOrder, bool pUseTimescale) {
+void UICFullscreenBlend::DoBlend(float startBlendDuration, float endBlendDuration, std::function<void()> onFullBlend,
+                                 std::function<void()> onComplete, int overrideSortOrder, bool useTimescale) {
     StopRoutine(currentBlend);
-    currentBlend = StartRoutine(Blend(pStartBlenDuration, pEndBlenDuration, std::move(pOnFullBlend),
-                                      std::move(pOnComplete), pOverrideSortOrder, pUseTimescale, true));
+    currentBlend = StartRoutine(Blend(startBlendDuration, endBlendDuration, std::move(onFullBlend),
+                                      std::move(onComplete), overrideSortOrder, useTimescale, true));
 }
 
-void UICFullscreenBlend::DoBlendOut(float pEndBlenDuration, std::function<void()> pOnComplete, bool pUseTimescale) {
+void UICFullscreenBlend::DoBlendOut(float endBlendDuration, std::function<void()> onComplete, bool useTimescale) {
     StopRoutine(currentBlend);
     // Without a duration it ends here and now, and whoever is told may have begun the next one.
-    RoutineHandle begun = StartRoutine(BlendOut(pEndBlenDuration, std::move(pOnComplete), pUseTimescale));
+    RoutineHandle begun = StartRoutine(BlendOut(endBlendDuration, std::move(onComplete), useTimescale));
     if (begun.IsRunning())
         currentBlend = begun;
 }
 
-Routine UICFullscreenBlend::Blend(float pStartBlenDuration, float pEndBlenDuration, std::function<void()> pOnFullBlend,
-                                  std::function<void()> pOnComplete, int pOverrideSortOrder, bool pUseTimescale,
-                                  bool pBlendOut) {
+Routine UICFullscreenBlend::Blend(float startBlendDuration, float endBlendDuration, std::function<void()> onFullBlend,
+                                  std::function<void()> onComplete, int overrideSortOrder, bool useTimescale,
+                                  bool blendOut) {
     SetActiveCanvas(true);
     canvas->SetOwnOrder(true);
-    canvas->SetOrder(pOverrideSortOrder);
-    float start = Now(pUseTimescale);
-    for (float now = start; start + pStartBlenDuration > now; now = Now(pUseTimescale)) {
-        SetAlpha((now - start) / pStartBlenDuration);
+    canvas->SetOrder(overrideSortOrder);
+    float start = Now(useTimescale);
+    for (float now = start; start + startBlendDuration > now; now = Now(useTimescale)) {
+        SetAlpha((now - start) / startBlendDuration);
         co_await NextFrame();
     }
     SetAlpha(1);
     co_await NextFrame();
-    if (pOnFullBlend)
-        pOnFullBlend();
-    if (pBlendOut)
-        co_await BlendOut(pEndBlenDuration, std::move(pOnComplete), pUseTimescale);
+    if (onFullBlend)
+        onFullBlend();
+    if (blendOut)
+        co_await BlendOut(endBlendDuration, std::move(onComplete), useTimescale);
 }
 
-Routine UICFullscreenBlend::BlendOut(float pEndBlenDuration, std::function<void()> pOnComplete, bool pUseTimescale) {
+Routine UICFullscreenBlend::BlendOut(float endBlendDuration, std::function<void()> onComplete, bool useTimescale) {
     SetActiveCanvas(true);
     SetAlpha(1);
-    float start = Now(pUseTimescale);
-    for (float now = start; start + pEndBlenDuration > now; now = Now(pUseTimescale)) {
-        SetAlpha(1 - (now - start) / pEndBlenDuration);
+    float start = Now(useTimescale);
+    for (float now = start; start + endBlendDuration > now; now = Now(useTimescale)) {
+        SetAlpha(1 - (now - start) / endBlendDuration);
         co_await NextFrame();
     }
     // Whoever is told may begin the next blend, which is then not to be hidden.
     SetActiveCanvas(false);
-    if (pOnComplete)
-        pOnComplete();
+    if (onComplete)
+        onComplete();
 }

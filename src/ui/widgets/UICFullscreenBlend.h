@@ -15,14 +15,14 @@ public:
     bool IsActive() const; // it covers something
     void SetActiveCanvas(bool state);
     // A new blend ends the running one, whose callbacks never come.
-    void DoBlend(float pStartBlenDuration, float pEndBlenDuration, std::function<void()> pOnFullBlend,
-                 std::function<void()> pOnComplete, int pOverrideSortOrder, bool pUseTimescale);
-    void DoBlendOut(float pEndBlenDuration, std::function<void()> pOnComplete, bool pUseTimescale);
-    // The steps themselves. Without pBlendOut the screen stays covered.
-    Routine Blend(float pStartBlenDuration, float pEndBlenDuration, std::function<void()> pOnFullBlend,
-                  std::function<void()> pOnComplete, int pOverrideSortOrder, bool pUseTimescale, bool pBlendOut);
-    Routine BlendOut(float pEndBlenDuration, std::function<void()> pOnComplete, bool pUseTimescale);
-    void SetAlpha(float pAlpha);
+    void DoBlend(float startBlendDuration, float endBlendDuration, std::function<void()> onFullBlend,
+                 std::function<void()> onComplete, int overrideSortOrder, bool useTimescale);
+    void DoBlendOut(float endBlendDuration, std::function<void()> onComplete, bool useTimescale);
+    // The steps themselves. Without blendOut the screen stays covered.
+    Routine Blend(float startBlendDuration, float endBlendDuration, std::function<void()> onFullBlend,
+                  std::function<void()> onComplete, int overrideSortOrder, bool useTimescale, bool blendOut);
+    Routine BlendOut(float endBlendDuration, std::function<void()> onComplete, bool useTimescale);
+    void SetAlpha(float alpha);
 
 private:
     // authored

@@ -19,7 +19,7 @@ DESCRIBE(CUiMenuSettings, CUiMenuPersistent)
     FIELDS(langElement, serviceButton, changeNickNameBlock, nickanmeText, rootLayout, closeButton, nameChangeButton)
 END
 
-CMenuBase& CUiMenuSettings::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CUiMenuSettings::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     playerId = InChildren<CUISettingsPlayerId>(true);
     RateUsElement = InChildren<CUiSettingsRateUs>(true);
     for (auto* element : AllInChildren<CUISettingsElementBase>(true)) {
@@ -29,7 +29,7 @@ CMenuBase& CUiMenuSettings::Init(CMenuManagerBase& pManager, bool pIsResourceMen
     CBaseGame::Instance()->LocalUserInfo().OnNameChanged += Bind<&CUiMenuSettings::OnNameChanged>(this);
     CButtonDebugger::OnClickAddListener(closeButton.Get(), Bind<&CUiMenuSettings::button_Close>(this));
     CButtonDebugger::OnClickAddListener(nameChangeButton.Get(), Bind<&CUiMenuSettings::button_OpenNameChange>(this));
-    return CUiMenuPersistent::Init(pManager, pIsResourceMenu);
+    return CUiMenuPersistent::Init(manager, isResourceMenu);
 }
 
 void CUiMenuSettings::MenuOpenStart() {

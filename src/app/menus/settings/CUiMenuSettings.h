@@ -17,7 +17,7 @@ class CUiMenuSettings final : public CUiMenuPersistent {
     DESCRIBED(CUiMenuSettings)
 
 public:
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
     void SetLanguage(ELanguage language);
     void button_Close() { QueuCloseThisMenu(); }
     void button_OpenNameChange();

@@ -32,10 +32,10 @@ void CUiMenuSettingsLanguageBar::OnBuild(BuildReport& report) {
             report.Error("English has no text '" + name + "' for this language's button", this);
 }
 
-CMenuBase& CUiMenuSettingsLanguageBar::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+CMenuBase& CUiMenuSettingsLanguageBar::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     BuildIcons();
     CButtonDebugger::OnClickAddListener(closeButton.Get(), Bind<&CUiMenuSettingsLanguageBar::button_Close>(this));
-    return CUiMenuPersistent::Init(pManager, pIsResourceMenu);
+    return CUiMenuPersistent::Init(manager, isResourceMenu);
 }
 
 void CUiMenuSettingsLanguageBar::BuildIcons() {

@@ -14,7 +14,7 @@ public:
         DESCRIBED(CLanguageFlag)
         ELanguage lang = ELanguage::None;
     };
-    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
     void button_SelectLang(CUISettingsLanguageBarIcon& icon);
     void button_Close();
 
