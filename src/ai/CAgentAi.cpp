@@ -327,9 +327,7 @@ void CAgentAi::FireMeleeInAngle(CAgentActionFireMeleeAiInAngle& action) {
 
 void CAgentAi::FireLaser(CAgentActionFireLaserAi& action) {
     auto* weapon = GetWeapon<CConfigEnemyWeapon>(action.WeaponId);
-    CPoolHolder* pools = CPoolHolder::Current();
-    auto* laser =
-        weapon && pools ? pools->projectiles.Get<CProjectileLaser>(static_cast<int>(weapon->projectile)) : nullptr;
+    auto* laser = weapon ? CPoolHolder::Take<CProjectileLaser>(weapon->projectile) : nullptr;
     if (!laser)
         return Log::Error(Format("{0} has no beam for {1}", Name(), action.WeaponId), this);
     action.SetLaser(laser);
@@ -403,8 +401,7 @@ void CAgentAi::OnHitZoneExplosionHit(CExplosion& explosion) {
 
 // A blast that the hero's abilities bring about here.
 static void Burst(EExplosionId id, Vec3 place, float damage, float radius) {
-    CPoolHolder* pools = CPoolHolder::Current();
-    if (auto* explosion = pools ? pools->explosion.Get<CExplosion>(static_cast<int>(id)) : nullptr)
+    if (auto* explosion = CPoolHolder::Take<CExplosion>(id))
         explosion->Explode(place, {0, 1, 0}, Battlefield::Hero(), damage, radius, 1, 0, 0, 0,
                            CObjectLayerMask::Enemies());
 }

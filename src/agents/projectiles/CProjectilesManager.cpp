@@ -88,11 +88,6 @@ void CProjectilesManager::OnPhysicsStep() {
 
 // --- Launches -------------------------------------------------------------------------------------------------------
 
-template <class T> static T* TakeProjectile(EProjectileId id) {
-    CPoolHolder* pools = CPoolHolder::Current();
-    return pools ? pools->projectiles.Get<T>(static_cast<int>(id)) : nullptr;
-}
-
 // Under way: bursts as ordered, and is moved from now on.
 void CProjectilesManager::Add(CProjectileBase& projectile, const SShot& shot) {
     if (shot.explosionData)
@@ -106,7 +101,7 @@ static void OnFireStart(const SShot& shot) {
 }
 
 void CProjectilesManager::LaunchKinetic(SShot& shot) {
-    if (auto* projectile = TakeProjectile<CProjectileBase>(shot.projectileId)) {
+    if (auto* projectile = CPoolHolder::Take<CProjectileBase>(shot.projectileId)) {
         projectile->InitWithDir(shot);
         projectile->LateInit();
         Add(*projectile, shot);
@@ -115,7 +110,7 @@ void CProjectilesManager::LaunchKinetic(SShot& shot) {
 }
 
 void CProjectilesManager::LaunchOnPath(SShot& shot) {
-    if (auto* projectile = TakeProjectile<CProjectileKineticOnPath>(shot.projectileId)) {
+    if (auto* projectile = CPoolHolder::Take<CProjectileKineticOnPath>(shot.projectileId)) {
         projectile->InitWithDir(shot);
         projectile->LateInit();
         projectile->SetPath(shot.path);
@@ -125,7 +120,7 @@ void CProjectilesManager::LaunchOnPath(SShot& shot) {
 }
 
 void CProjectilesManager::LaunchSin(SShot& shot) {
-    if (auto* projectile = TakeProjectile<CProjectileSin>(shot.projectileId)) {
+    if (auto* projectile = CPoolHolder::Take<CProjectileSin>(shot.projectileId)) {
         projectile->InitWithDir(shot);
         projectile->LateInit();
         if (shot.sinData)
@@ -136,7 +131,7 @@ void CProjectilesManager::LaunchSin(SShot& shot) {
 }
 
 void CProjectilesManager::LaunchBalistics(SShot& shot) {
-    if (auto* projectile = TakeProjectile<CProjectileBalistics>(shot.projectileId)) {
+    if (auto* projectile = CPoolHolder::Take<CProjectileBalistics>(shot.projectileId)) {
         projectile->InitWithTargetPos(shot);
         Add(*projectile, shot);
     }
@@ -146,7 +141,7 @@ void CProjectilesManager::LaunchBalistics(SShot& shot) {
 void CProjectilesManager::LaunchBouncingBall(SShot& shot) {
     shot.projectileMaxTravelDistance = 30;
     shot.traveledDistanceToShow = 0;
-    if (auto* projectile = TakeProjectile<CProjectileBouncingBall>(shot.projectileId)) {
+    if (auto* projectile = CPoolHolder::Take<CProjectileBouncingBall>(shot.projectileId)) {
         projectile->InitWithDir(shot);
         Add(*projectile, shot);
     }
@@ -156,7 +151,7 @@ void CProjectilesManager::LaunchBouncingBall(SShot& shot) {
 void CProjectilesManager::LaunchAutoRocket(SShot& shot) {
     shot.projectileMaxTravelDistance = 120;
     shot.traveledDistanceToShow = 0;
-    if (auto* projectile = TakeProjectile<CProjectileAutoRocket>(shot.projectileId)) {
+    if (auto* projectile = CPoolHolder::Take<CProjectileAutoRocket>(shot.projectileId)) {
         projectile->InitWithTarget(shot);
         Add(*projectile, shot);
     }
@@ -181,7 +176,7 @@ void CProjectilesManager::LaunchMortar(SShot& shot) {
     shot.traveledDistanceToShow = 0;
     shot.explosionData = std::nullopt;
     shot.onDestroy = nullptr;
-    if (auto* rising = !rises ? nullptr : TakeProjectile<CProjectileEnemy>(shot.projectileId)) {
+    if (auto* rising = !rises ? nullptr : CPoolHolder::Take<CProjectileEnemy>(shot.projectileId)) {
         rising->InitWithDir(shot);
         Add(*rising, shot);
     }
@@ -209,7 +204,7 @@ void CProjectilesManager::LaunchFalling(SShot& shot) {
     shot.dir = {0, -1, 0};
     shot.projectileMaxTravelDistance = 100;
     shot.traveledDistanceToShow = 0;
-    if (auto* projectile = TakeProjectile<CProjectileEnemy>(shot.projectileId)) {
+    if (auto* projectile = CPoolHolder::Take<CProjectileEnemy>(shot.projectileId)) {
         projectile->InitWithDir(shot);
         Add(*projectile, shot);
     }
@@ -218,8 +213,7 @@ void CProjectilesManager::LaunchFalling(SShot& shot) {
 // Its ring is as wide as the blast.
 void CProjectilesManager::ShowMarker(EPoolOthers id, const SShot& shot) {
     constexpr float drawn = 2.5f;
-    CPoolHolder* pools = CPoolHolder::Current();
-    auto* marker = pools ? pools->others.Get<CReturnToPoolAfterTime>(static_cast<int>(id)) : nullptr;
+    auto* marker = CPoolHolder::Take<CReturnToPoolAfterTime>(id);
     if (!marker)
         return;
     marker->GetTransform().SetPosition({shot.targetPos.x, 0, shot.targetPos.z}); // also of what is meant for a chest

@@ -4,7 +4,6 @@
 #include "agents/player/CPlayerReference.h"
 #include "ai/CAgentAlies.h"
 #include "ai/CEnemyManager.h"
-#include "app/CBaseGame.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
@@ -224,7 +223,7 @@ bool CRoomControllerBase::SpawnEncounters(bool isRoomEnter) {
 }
 
 CRoomEncounterBase* CRoomControllerBase::PlaceEncounter(ERoomEncounterId id) {
-    auto* encounter = CBaseGame::Instance()->Pool().encounters.Get<CRoomEncounterBase>(static_cast<int>(id), true);
+    auto* encounter = CPoolHolder::Take<CRoomEncounterBase>(id);
     if (!encounter)
         return nullptr;
     if (!encounter->HasMenu()) {
@@ -269,7 +268,7 @@ void CRoomControllerBase::TrySpawnMedicalKit() {
     if (!CRandom::Happens(ERandomType::Mission, levelControler->GetMedicalKitSpawnChance()) ||
         HealingOfMedicalKit(*Game().PlayerInfo) <= 0) // sudden death
         return;
-    auto* kit = CBaseGame::Instance()->Pool().others.Get<CMedicalKit>(static_cast<int>(EPoolOthers::MedicalKit), true);
+    auto* kit = CPoolHolder::Take<CMedicalKit>(EPoolOthers::MedicalKit);
     if (!kit)
         return;
     medicalKit = kit;
@@ -284,7 +283,7 @@ void CRoomControllerBase::TrySpawnScrap(Vec3 position) {
     int count = Game().PlayerInfo->GetScrapRewardForRoom(levelControler->CurrentRound() + 1);
     if (count <= 0)
         return;
-    auto* scrap = CBaseGame::Instance()->Pool().others.Get<CScrapParticle>(static_cast<int>(EPoolOthers::Scrap), true);
+    auto* scrap = CPoolHolder::Take<CScrapParticle>(EPoolOthers::Scrap);
     if (!scrap)
         return;
     scrapDrop = scrap;
