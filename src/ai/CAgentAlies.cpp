@@ -57,8 +57,7 @@ void CAgentAlies::PlayerInfoOnNewAbility(EAbilityId ability) {
 void CAgentAlies::SetActiveProjectileCollisions(bool state) {
     CAgentAi::SetActiveProjectileCollisions(state);
     int layer = state ? CObjectLayer::MinionShield() : CObjectLayer::Minion();
-    if (enemyCollider)
-        enemyCollider->SetLayer(layer);
+    enemyCollider->SetLayer(layer);
     GetObject().SetLayer(layer);
 }
 
@@ -88,8 +87,7 @@ CAgent::SProjectileHitInfo CAgentAlies::GetShootersProjectileDamage(IProjectile&
     SProjectileHitInfo info = Strike();
     if (AiId() == EAiId::MinionSniper && CRandom::Next(ERandomType::Mission) <= 0.075f) {
         auto* enemy = dynamic_cast<CAgentAi*>(hitZone.HitZoneOwner());
-        info.isInstantKill =
-            enemy && enemy->Config && !enemy->Config->isBoss && !enemy->Config->isAlies && !enemy->IsImmortal();
+        info.isInstantKill = enemy && !enemy->Config->isBoss && !enemy->Config->isAlies && !enemy->IsImmortal();
     }
     info.damage *= projectile.DamageMod();
     return info;

@@ -43,8 +43,7 @@ constexpr uint32_t deathSound = 3046156865;
 void CAgentEnemy::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
     CAgentAi::DoSpawn(newPosition, rotation, initialHealth);
     canSpawnOnDead = true;
-    if (enemyCollider)
-        enemyCollider->SetTouching(false); // until he wakes: he may have come where the hero stands
+    enemyCollider->SetTouching(false); // until he wakes: he may have come where the hero stands
     CSoundEngine::PlaySound(Sounds::spawn, &GetObject());
 }
 
@@ -100,8 +99,7 @@ void CAgentEnemy::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 
     Vec3 push = projectile.Force();
     CAgentAi::OnHitZoneHit(projectile, hitZone, place);
     float knockbacks = static_cast<float>(Battlefield::AbilityCount(EAbilityId::Knockback));
-    if (Motor && Config)
-        Motor->AddForce(push * ((1 + 0.5f * knockbacks) * Config->hitForceMod));
+    Motor->AddForce(push * ((1 + 0.5f * knockbacks) * Config->hitForceMod));
 }
 
 void CAgentEnemy::OnHitZoneExplosionHit(CExplosion& explosion) {
@@ -111,8 +109,7 @@ void CAgentEnemy::OnHitZoneExplosionHit(CExplosion& explosion) {
 
 void CAgentEnemy::OnCollision(IIHaveCollider& causer) {
     CAgentAi::OnCollision(causer);
-    if (Motor)
-        Motor->OnCollision(causer);
+    Motor->OnCollision(causer);
 }
 
 void CAgentEnemy::OnCollisionDamageTick(IIHaveCollider& causer) {

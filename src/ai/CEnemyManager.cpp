@@ -44,7 +44,7 @@ void CEnemyManager::RemoveAi(CAgentAi* ai) {
 void CEnemyManager::ForceActivateBosses() {
     auto all = enemies;
     for (const Ref<CAgentEnemy>& enemy : all)
-        if (enemy && enemy->Config && enemy->Config->isBoss && !enemy->IsActive())
+        if (enemy && enemy->Config->isBoss && !enemy->IsActive())
             enemy->ActivateAi(0);
 }
 

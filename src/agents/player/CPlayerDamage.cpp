@@ -144,7 +144,7 @@ void CPlayer::DoExternalDamage(int damage) {
 
 static bool IsBoss(const CAgent* victim) {
     auto* enemy = dynamic_cast<const CAgentEnemy*>(victim);
-    return enemy && enemy->Config && enemy->Config->isBoss;
+    return enemy && enemy->Config->isBoss;
 }
 static float BossFactor(const CAgent* victim) {
     return IsBoss(victim) ? Run().GetSpecialBonuss(EItemSpecialBonus::DamageToBoss, 1) : 1;

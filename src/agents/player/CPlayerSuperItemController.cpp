@@ -180,8 +180,7 @@ void CPlayerSuperItemController::UseBoxer(float damage) {
         if (!enemy || enemy->IsDead() || Distance(enemy->Position(), place) > boxerReach)
             continue;
         Vec3 way = enemy->Position() - place;
-        if (CEnemyMotorBase* motor = enemy->Motor.Get())
-            motor->AddForce(Vec3{way.x, 0, way.z} * boxerPush);
+        enemy->Motor->AddForce(Vec3{way.x, 0, way.z} * boxerPush);
         enemy->DoExternalDamage(Ceil(damage));
     }
 }

@@ -32,7 +32,7 @@ DESCRIBE(CRoomControllerBoss, CRoomControllerFight)
     FIELDS(showLuckyWheel, lastLights)
 END
 
-static bool IsBoss(const CAgentAi& one) { return one.Config && one.Config->isBoss; }
+static bool IsBoss(const CAgentAi& one) { return one.Config->isBoss; }
 static CUiBossHealthbar* Bar() { return Game().Hud() ? Game().Hud()->BossHealthbar() : nullptr; }
 
 constexpr float aliesWait = 4; // seconds, until the bosses wake
