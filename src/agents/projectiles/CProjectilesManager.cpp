@@ -100,62 +100,52 @@ static void OnFireStart(const SShot& shot) {
         shot.onFireStart();
 }
 
-void CProjectilesManager::LaunchKinetic(SShot& shot) {
-    if (auto* projectile = CPoolHolder::Take<CProjectileBase>(shot.projectileId)) {
-        projectile->InitWithDir(shot);
-        projectile->LateInit();
+template <class T, class Aim> void CProjectilesManager::Launch(const SShot& shot, Aim aim) {
+    if (auto* projectile = CPoolHolder::Take<T>(shot.projectileId)) {
+        aim(*projectile);
         Add(*projectile, shot);
     }
     OnFireStart(shot);
+}
+
+void CProjectilesManager::LaunchKinetic(SShot& shot) {
+    Launch<CProjectileBase>(shot, [&](CProjectileBase& projectile) {
+        projectile.InitWithDir(shot);
+        projectile.LateInit();
+    });
 }
 
 void CProjectilesManager::LaunchOnPath(SShot& shot) {
-    if (auto* projectile = CPoolHolder::Take<CProjectileKineticOnPath>(shot.projectileId)) {
-        projectile->InitWithDir(shot);
-        projectile->LateInit();
-        projectile->SetPath(shot.path);
-        Add(*projectile, shot);
-    }
-    OnFireStart(shot);
+    Launch<CProjectileKineticOnPath>(shot, [&](CProjectileKineticOnPath& projectile) {
+        projectile.InitWithDir(shot);
+        projectile.LateInit();
+        projectile.SetPath(shot.path);
+    });
 }
 
 void CProjectilesManager::LaunchSin(SShot& shot) {
-    if (auto* projectile = CPoolHolder::Take<CProjectileSin>(shot.projectileId)) {
-        projectile->InitWithDir(shot);
-        projectile->LateInit();
+    Launch<CProjectileSin>(shot, [&](CProjectileSin& projectile) {
+        projectile.InitWithDir(shot);
+        projectile.LateInit();
         if (shot.sinData)
-            projectile->SetSinAmplytude(shot.sinData->sinAplytude, shot.sinData->sinFrequention);
-        Add(*projectile, shot);
-    }
-    OnFireStart(shot);
+            projectile.SetSinAmplytude(shot.sinData->sinAplytude, shot.sinData->sinFrequention);
+    });
 }
 
 void CProjectilesManager::LaunchBalistics(SShot& shot) {
-    if (auto* projectile = CPoolHolder::Take<CProjectileBalistics>(shot.projectileId)) {
-        projectile->InitWithTargetPos(shot);
-        Add(*projectile, shot);
-    }
-    OnFireStart(shot);
+    Launch<CProjectileBalistics>(shot, [&](CProjectileBalistics& thrown) { thrown.InitWithTargetPos(shot); });
 }
 
 void CProjectilesManager::LaunchBouncingBall(SShot& shot) {
     shot.projectileMaxTravelDistance = 30;
     shot.traveledDistanceToShow = 0;
-    if (auto* projectile = CPoolHolder::Take<CProjectileBouncingBall>(shot.projectileId)) {
-        projectile->InitWithDir(shot);
-        Add(*projectile, shot);
-    }
-    OnFireStart(shot);
+    Launch<CProjectileBouncingBall>(shot, [&](CProjectileBouncingBall& ball) { ball.InitWithDir(shot); });
 }
 
 void CProjectilesManager::LaunchAutoRocket(SShot& shot) {
     shot.projectileMaxTravelDistance = 120;
     shot.traveledDistanceToShow = 0;
-    if (auto* projectile = CPoolHolder::Take<CProjectileAutoRocket>(shot.projectileId)) {
-        projectile->InitWithTarget(shot);
-        Add(*projectile, shot);
-    }
-    OnFireStart(shot);
+    Launch<CProjectileAutoRocket>(shot, [&](CProjectileAutoRocket& rocket) { rocket.InitWithTarget(shot); });
 }
 
 // --- From above -----------------------------------------------------------------------------------------------------
