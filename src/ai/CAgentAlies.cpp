@@ -9,7 +9,6 @@
 #include "ai/Sounds.h"
 #include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
-#include "data/CConfigAbilities.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
@@ -76,10 +75,8 @@ CAgent::SProjectileHitInfo CAgentAlies::Strike() {
     SProjectileHitInfo info;
     info.isCritical =
         critRandom.Check(run->GetSpecialBonuss(EItemSpecialBonus::MinionsCriticalChance, 0) + worth.CritChance);
-    info.damage =
-        (info.isCritical ? 2 : 1) * run->GetSpecialBonuss(EItemSpecialBonus::MinionsDamage, 1) * worth.Damage *
-        (1 + (Battlefield::AbilityCount(EAbilityId::BikerLeader) > 0 ? CConfigAbilities::Share(EAbilityId::BikerLeader)
-                                                                     : 0));
+    info.damage = (info.isCritical ? 2 : 1) * run->GetSpecialBonuss(EItemSpecialBonus::MinionsDamage, 1) *
+                  worth.Damage * (1 + Battlefield::AbilityShare(EAbilityId::BikerLeader));
     return info;
 }
 

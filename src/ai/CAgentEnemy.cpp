@@ -15,7 +15,6 @@
 #include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
 #include "battle/grid/IIHaveCollider.h"
-#include "data/CConfigAbilities.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
@@ -184,8 +183,7 @@ void CAgentEnemy::DoFire(CAgentActionFireAi& action) {
         return;
     SShot shot = Shots::Of(*weapon, action);
     shot.onFireStart = FireStart(action);
-    float slowed = 1 - CConfigAbilities::Share(EAbilityId::SlowProjectile) *
-                           static_cast<float>(Battlefield::AbilityCount(EAbilityId::SlowProjectile));
+    float slowed = 1 - Battlefield::AbilityShare(EAbilityId::SlowProjectile);
     switch (weapon->projectileType) {
     case EProjectileType::Kinetic:
         shot.projectileSpeed *= slowed;

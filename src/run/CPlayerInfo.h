@@ -51,6 +51,7 @@ public:
     // Abilities and stats
     void AddAbility(EAbilityId ability, bool loadedFromSave = false);
     int GetActiveAbilitiesCount(EAbilityId ability) const;
+    float ShareOf(EAbilityId gift) const; // what all its copies bring
     void Recalculate(bool initial);
     void RecalculateHealth();
     float GetSpecialBonuss(EItemSpecialBonus bonus, float standard) const;
@@ -215,7 +216,6 @@ private:
     const CInventoryPlayerWeapon* FindWeapon(EItemId weapon) const;
     bool IsChargeable() const;
     float CountOf(EAbilityId ability) const { return static_cast<float>(GetActiveAbilitiesCount(ability)); }
-    float ShareOf(EAbilityId gift) const; // of all its copies
 
     IRunHost* host = nullptr;
     float _maxHealth = 0;

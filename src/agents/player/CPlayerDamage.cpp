@@ -14,7 +14,6 @@
 #include "battle/CGameController.h"
 #include "battle/grid/IIHaveCollider.h"
 #include "battle/traps/CTrapBase.h"
-#include "data/CConfigAbilities.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
 #include "data/ids/EEnemyWeapon.h"
@@ -112,8 +111,7 @@ void CPlayer::OnCollisionDamageTick(IIHaveCollider& causer) {
         TryRevenge(enemy);
         AddHealth(-factor * enemy->Config->collisionDamage);
     } else if (auto* trap = dynamic_cast<CTrapBase*>(touched)) {
-        float hunters = static_cast<float>(GetActiveAbilitiesCount(EAbilityId::Hunter));
-        AddHealth(-factor * (1 - CConfigAbilities::Share(EAbilityId::Hunter) * hunters) * trap->Damage());
+        AddHealth(-factor * (1 - Run().ShareOf(EAbilityId::Hunter)) * trap->Damage());
     }
 }
 
