@@ -307,9 +307,7 @@ void CRoomControllerBase::PayDrops() {
 }
 
 void CRoomControllerBase::OnUpdate() {
-    if (!IsOpen() || !exit || Player().IsDead()) // he may fall together with the last of them
-        return;
-    if (SqrLength(Player().Position() - exit->Position()) >= exit->RadiusSqrt())
+    if (!IsOpen() || !exit || !exit->IsReached())
         return;
     auto* blend = Game().RoomChangeBlend();
     if (!blend || !blend->IsActive())
