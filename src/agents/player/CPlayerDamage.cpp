@@ -73,8 +73,8 @@ void CPlayer::TryRevenge(CAgent* attacker) {
 }
 
 void CPlayer::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) {
-    if (!TryTakeDamageFromEnemy(projectile.Owner()) ||
-        (shieldAbility && shieldAbility->TryReflectProjectile(projectile.Direction())) || TryDodge())
+    if (!TryTakeDamageFromEnemy(projectile.Owner()) || shieldAbility->TryReflectProjectile(projectile.Direction()) ||
+        TryDodge())
         return;
     TryRevenge(projectile.Owner());
     CAgent::OnHitZoneHit(projectile, hitZone, place);
