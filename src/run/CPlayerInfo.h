@@ -41,9 +41,9 @@ public:
     explicit CPlayerInfo(const CInitialPlayerInfo& initialInfo); // paid for, and yet to begin
     CPlayerInfo(const CInitialPlayerInfo& initialInfo, IRunHost* host);
 
-    // After a load: MakeUsable, CRandom::Init, Init, OnLoadFromSave, Recalculate(true).
-    void SetHost(IRunHost* newHost) { host = newHost; }
-    bool MakeUsable(); // false: what was read is no run that anybody could play
+    // After a load
+    bool MakeUsable();            // false: what was read is no run that anybody could play
+    void GoOn(IRunHost& newHost); // whatever of it is not saved, is worked out anew
     void Init();
     void OnLoadFromSave();
     void OnBeforeSave() {}
