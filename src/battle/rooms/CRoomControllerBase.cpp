@@ -162,11 +162,13 @@ void CRoomControllerBase::TeleportAlies() {
     ActiveteAlies();
 }
 
-void CRoomControllerBase::ActiveteAlies() {
+void CRoomControllerBase::ActiveteAlies() { WakeAlies(0); }
+
+void CRoomControllerBase::WakeAlies(float delay) {
     auto alies = Game().EnemyManager->alies;
     for (auto& ally : alies)
         if (ally)
-            ally->ActivateAi(0);
+            ally->ActivateAi(delay);
 }
 
 void CRoomControllerBase::OnRoomEnter(int, bool setRoomAlreadyComplete) {
