@@ -10,6 +10,7 @@
 #include "ai/CAiStateBase.h"
 #include "ai/CEnemyManager.h"
 #include "ai/bosses/IFloorHarm.h"
+#include "ai/states/CEnemyStateRangedAttackFlamethrower.h"
 #include "app/CBaseGame.h"
 #include "app/config/CConfigDebug.h"
 #include "app/menus/CMenuManagerPersistent.h"
@@ -24,6 +25,7 @@
 #include "battle/input/CVirtualJoystick.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomPoint.h"
+#include "battle/view/CLaserTrajectoryController.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAiBoss.h"
 #include "hud/CUiSuperItem.h"
@@ -39,6 +41,7 @@
 #include "platform/navigation/Navigation.h"
 #include "platform/physics/Physics.h"
 #include "platform/render/Figure.h"
+#include "platform/render/Line.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
@@ -213,8 +216,29 @@ CFinger::SSight CFinger::Look(CGameController& game) {
     for (auto& demon : demons)
         if (auto* body = demon ? demon->Get<Renderer>() : nullptr; body && body->IsWorking())
             seen.demons.push_back(Flat(demon->Position()));
+    seen.aims = Aims(game);
     seen.free = FreePlaces(seen.hero);
     return seen;
+}
+
+// A line on the floor, or a flamethrower that is raised, tells the way of what comes too fast to be dodged.
+std::vector<CFinger::SBody> CFinger::Aims(CGameController& game) {
+    constexpr float body = 0.8f, flameLength = 10, flameWidth = 2;
+    std::vector<SBody> aims;
+    if (CLaserTrajectoryController* lines = game.LasersTrajectoryController())
+        for (const Line* line : lines->GetObject().AllInChildren<Line>())
+            for (int i = 1; i < line->Count(); i++) {
+                const Vec2 from = Flat(line->Point(i - 1)), way = Flat(line->Point(i)) - from;
+                aims.push_back({from, Normalized(way), Length(way), {}, body + line->Width()});
+            }
+    for (auto& enemy : Battlefield::Enemies()->enemies)
+        if (enemy && dynamic_cast<const CEnemyStateRangedAttackFlamethrower*>(enemy->CurrentState()))
+            aims.push_back({Flat(enemy->Position()),
+                            Flat(enemy->MeleeShootPoint().Forward()),
+                            flameLength,
+                            {},
+                            body + flameWidth});
+    return aims;
 }
 
 // What lies on the floor tells where it will be.
@@ -274,6 +298,7 @@ void CFinger::Play(CGameController& game) {
             if (Vec2 speed = Speed(enemy, memory[1].enemies, passed); Length(speed) > rush)
                 seen.shots.push_back({enemy.at, speed, 14, {}, enemy.reach - 1}); // a large one, seen from afar
     }
+    seen.shots.insert(seen.shots.end(), seen.aims.begin(), seen.aims.end());
     if (seen.enemies.empty())
         for (CRoomEncounterBase* one : Find::All<CRoomEncounterBase>())
             if (one->IsWorking())

@@ -36,6 +36,7 @@ private:
         float time = 0;
         Vec2 hero;
         std::vector<SBody> enemies, shots;
+        std::vector<SBody> aims;   // ways along which somebody is about to shoot
         std::vector<Vec2> free;    // near places that nothing on the floor will reach; none: all are
         std::vector<Vec2> waiting; // those who have something for the hero
         std::vector<Vec2> demons;  // to be caught
@@ -46,6 +47,7 @@ private:
     void LookAround();
     void Notice(Component& component);
     SSight Look(CGameController& game);
+    static std::vector<SBody> Aims(CGameController& game);
     std::vector<Vec2> FreePlaces(Vec2 hero) const;
     void Play(CGameController& game);
     void PressSomething();
