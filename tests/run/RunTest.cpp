@@ -353,6 +353,19 @@ TEST_F(RunTest, EachGiftComesAsOftenAsItWeighs) {
     }
 }
 
+TEST_F(RunTest, EachChapterBringsAGift) {
+    CPlayerInfo run(Loadout(), &host);
+    CAbilityGenerator generator;
+    generator.Init(run);
+    size_t before = 0;
+    for (int chapter = 1; chapter <= 12; chapter++) {
+        const size_t now =
+            generator.GetAvalibleAbilities(EAbilityDropSource::LevelUp, static_cast<EChapterId>(chapter), {}).size();
+        EXPECT_GT(now, before) << chapter;
+        before = now;
+    }
+}
+
 // Nobody is offered what does nothing with his gun, or in this event.
 TEST_F(RunTest, OffersSuitTheGunAndTheEvent) {
     using A = EAbilityId;
