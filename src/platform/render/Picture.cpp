@@ -62,9 +62,9 @@ CameraView ViewOf(const Camera& camera) {
 // Smooth edges cost a software driver most of its time.
 int ScreenSamples() { return Render::Quality() <= 1 ? 1 : 4; }
 
-RenderTexture* TakeScreen(int samples, const char* name) {
+RenderTexture* TakeScreen(int samples, const char* name, int depthBits = 24) {
     Size size = ::Screen::Now();
-    return RenderTexture::Take(size.width, size.height, 24, samples, false, name);
+    return RenderTexture::Take(size.width, size.height, depthBits, samples, false, name);
 }
 
 void Clear(std::optional<Color> color) {
@@ -305,7 +305,7 @@ static void KeepView(const Rect& whole) {
     Ref<RenderTexture>& resting = Own().resting;
     if (resting)
         resting->Release();
-    resting = Own().view == View::Rests ? TakeScreen(1, "View") : nullptr;
+    resting = Own().view == View::Rests ? TakeScreen(1, "View", 0) : nullptr;
     if (resting)
         Copy(*Picture::Screen(), *resting, whole);
 }
