@@ -26,6 +26,12 @@ const FigureModel& Figure::Model() const {
     return *model;
 }
 
+void Figure::Prepare(const SceneObject& whole) {
+    for (const Figure* figure : whole.AllInChildren<Figure>(true))
+        if (!figure->recipe.empty())
+            figure->Model();
+}
+
 Mesh* Figure::GetMesh() const { return mesh ? mesh.Get() : const_cast<Mesh*>(&Model().mesh); }
 
 std::span<const Ref<Transform>> Figure::Bones() const {
