@@ -25,7 +25,6 @@
 #include "services/EAdSources.h"
 #include "services/ERemoteConfigKeys.h"
 #include "services/ESmartSegmentationItem.h"
-#include "services/InterfaceSounds.h"
 #include "ui/widgets/CButton.h"
 #include "ui/widgets/CTweener.h"
 #include "ui/widgets/CUiSheetParticleModule.h"
@@ -109,7 +108,6 @@ void CUiMenuEndingScreenBase::OnPause(bool paused) {
 
 void CUiMenuEndingScreenBase::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
-    StopTime(true);
     Level().AddMissionEndBlocker(missionEnd);
     hasLeft = false;
     isAskingForAd = leavesAfterAd = false;
@@ -156,14 +154,8 @@ void CUiMenuEndingScreenBase::SetShown(const SOffer& offer, bool state) {
             ->SetLength(Axis::X, count == 1 && isShown(one) ? row->GetRect().width : half);
 }
 
-void CUiMenuEndingScreenBase::MenuCloseStart() {
-    CMenuIngameBase::MenuCloseStart();
-    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
-}
-
 void CUiMenuEndingScreenBase::MenuCloseEnd() {
     CMenuIngameBase::MenuCloseEnd();
-    StopTime(false);
     missionEnd.Release();
 }
 

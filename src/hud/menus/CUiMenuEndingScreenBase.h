@@ -36,7 +36,6 @@ public:
 protected:
     void OnPause(bool paused) override;
     void MenuOpenStart() override;
-    void MenuCloseStart() override;
     void MenuCloseEnd() override;
     virtual void Repaint();
 

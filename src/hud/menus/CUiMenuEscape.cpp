@@ -109,7 +109,6 @@ void CUiMenuEscape::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
     openings++;
     isAskingForAd = false;
-    StopTime(true);
     scrapRow->SetValue(ToText(Run().Scrap()));
     for (auto& [type, row] : statsRowsDb)
         if (row)
@@ -118,16 +117,6 @@ void CUiMenuEscape::MenuOpenStart() {
     goMainMenuButton->SetInteractable(Level().ChapterId() != EChapterId::Tutorial);
     settingsButton->SetActive(BattleHost().PersistentMenus().HasMenu(EMenuPersistent::Settings));
     CSoundEngine::PlaySound(InterfaceSounds::menuOpens, &GetObject());
-}
-
-void CUiMenuEscape::MenuCloseStart() {
-    CMenuIngameBase::MenuCloseStart();
-    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
-}
-
-void CUiMenuEscape::MenuCloseEnd() {
-    CMenuIngameBase::MenuCloseEnd();
-    StopTime(false);
 }
 
 std::string CUiMenuEscape::ValueOf(EEscapeMenuStatsRow row) const {
@@ -265,7 +254,7 @@ void CUiMenuEscape::OnBattleEnded() {
     if (Run().HeroModeLevel() == 0)
         CAnalytics::MissionQuit(level.ChapterId(), level.CurrentRoom ? level.CurrentRoom->RoomId() : "",
                                 level.ActiveSpawnId(0));
-    StopTime(false);
+    LetRunGoOn();
     level.SendGameEndAnalytics();
     Ref<CMenuManagerIngame> menus = Game().MenuManager();
     if (!menus)

@@ -44,8 +44,6 @@ public:
 protected:
     void OnPause(bool paused) override;
     void MenuOpenStart() override;
-    void MenuCloseStart() override;
-    void MenuCloseEnd() override;
 
 private:
     void InitRows();

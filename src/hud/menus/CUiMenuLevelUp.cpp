@@ -22,7 +22,6 @@
 #include "services/CSoundEngine.h"
 #include "services/EAdSources.h"
 #include "services/ESmartSegmentationItem.h"
-#include "services/InterfaceSounds.h"
 
 DESCRIBE(CUiMenuLevelUp, CMenuIngameBase)
     FIELDS(levelText, abilityRowTemplate, reshuffleButton, contentHolderLayoutGroup, buttons, buyForCurrencyText,
@@ -119,8 +118,7 @@ void CUiMenuLevelUp::SelectAbility(EAbilityId ability) {
 
 void CUiMenuLevelUp::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
-    StopTime(true);
-    KeepDoor(true);
+    Level().AddMoveNextRoomBlocker(door);
     reshuffle.Begin();
     BuildOffer();
     CSoundEngine::PlaySound(openSound, &GetObject());
@@ -157,18 +155,12 @@ Routine CUiMenuLevelUp::DoPulse() {
     }
 }
 
-void CUiMenuLevelUp::MenuCloseStart() {
-    CMenuIngameBase::MenuCloseStart();
-    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
-}
-
 // The experience bar goes on first and locks the door anew: nobody finds it free in between.
 void CUiMenuLevelUp::MenuCloseEnd() {
     CMenuIngameBase::MenuCloseEnd();
     if (CUiXpGainGraphics* bar = Battlefield::XpBar())
         bar->TryProcessXpGain();
-    KeepDoor(false);
-    StopTime(false);
+    door.Release();
 }
 
 // --- Another offer -------------------------------------------------------------------------------------------------

@@ -38,7 +38,6 @@ public:
 protected:
     void MenuOpenStart() override;
     void MenuOpenEnd() override;
-    void MenuCloseStart() override;
     void MenuCloseEnd() override;
 
 private:
@@ -72,4 +71,5 @@ private:
     AdOffer reshuffle; // decided by a choice, too
     GoldSale sale;
     CUniformRandomDistribution reshuffleRandom;
+    CBlockers::Hold door; // the hero stays in the room
 };

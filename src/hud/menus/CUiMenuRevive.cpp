@@ -50,7 +50,6 @@ void CUiMenuRevive::MenuOpenStart() {
     ad.Begin();
     timeoutTime.reset();
     ShowCountdown(COUNDOWN_TIME);
-    StopTime(true);
     Level().AddMissionEndBlocker(missionEnd);
     SetAllInteractable(true);
     isActive = false; // until it stands open
@@ -72,12 +71,10 @@ void CUiMenuRevive::MenuOpenEnd() {
 void CUiMenuRevive::MenuCloseStart() {
     CMenuIngameBase::MenuCloseStart();
     isActive = false;
-    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
 }
 
 void CUiMenuRevive::MenuCloseEnd() {
     CMenuIngameBase::MenuCloseEnd();
-    StopTime(false);
     missionEnd.Release();
     buttonAnimator->SetEnabled(false);
 }
