@@ -47,7 +47,6 @@ CMenuBase& CUiMenuLevelUp::Init(CMenuManagerBase& manager, bool isResourceMenu) 
 
 void CUiMenuLevelUp::InitOpening(int level, std::function<void(EAbilityId)> chosen, EAbilitySource source,
                                  EAbilityDropSource dropSource, int rowsCount) {
-    isReshuffle = false;
     opening = {level, source, dropSource, rowsCount};
     onAbilitySelected = std::move(chosen);
 }
@@ -71,7 +70,7 @@ static std::string TitleOf(CUiMenuLevelUp::EAbilitySource source, int level) {
     }
 }
 
-void CUiMenuLevelUp::BuildOffer() {
+void CUiMenuLevelUp::BuildOffer(bool isReshuffle) {
     levelText->SetText(TitleOf(opening.source, opening.level));
 
     const CPlayerInfo& run = Run();
@@ -120,7 +119,7 @@ void CUiMenuLevelUp::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
     Level().AddMoveNextRoomBlocker(door);
     reshuffle.Begin();
-    BuildOffer();
+    BuildOffer(false);
     CSoundEngine::PlaySound(openSound, &GetObject());
     ShowReshuffle();
 }
@@ -166,9 +165,8 @@ void CUiMenuLevelUp::MenuCloseEnd() {
 // --- Another offer -------------------------------------------------------------------------------------------------
 
 void CUiMenuLevelUp::DoReshuffle() {
-    isReshuffle = true;
     Run().SaveRandomUsesCount(ERandomType::Ability); // a run that is cut off here never shows the old offer again
-    BuildOffer();
+    BuildOffer(true);
     Run().UseLevelUpReshuffle();
     reshuffleButtonsWrapper->SetActive(false);
 }

@@ -41,7 +41,7 @@ protected:
     void MenuCloseEnd() override;
 
 private:
-    void BuildOffer();
+    void BuildOffer(bool isReshuffle);
     void ShowReshuffle();
     void DoReshuffle();
     void OnReshuffleBought();
@@ -67,7 +67,6 @@ private:
     SOpening opening;
     std::array<Ref<CUiIngameAbilityRow>, MAX_ABILITIES> abilityRows;
     std::function<void(EAbilityId)> onAbilitySelected;
-    bool isReshuffle = false;
     AdOffer reshuffle; // decided by a choice, too
     GoldSale sale;
     CUniformRandomDistribution reshuffleRandom;

@@ -51,8 +51,7 @@ void CUiMenuRevive::MenuOpenStart() {
     timeoutTime.reset();
     ShowCountdown(COUNDOWN_TIME);
     Level().AddMissionEndBlocker(missionEnd);
-    SetAllInteractable(true);
-    isActive = false; // until it stands open
+    sale.SetButtons(true);
     int gold = BattleHost().Gold();
     hardCurrencytext->SetText(Grouped(gold));
     RefreshReviveForCurrencyButton();
@@ -64,13 +63,12 @@ void CUiMenuRevive::MenuOpenStart() {
 void CUiMenuRevive::MenuOpenEnd() {
     CMenuIngameBase::MenuOpenEnd();
     StartCountdown();
-    isActive = true;
     buttonAnimator->SetEnabled(true);
 }
 
 void CUiMenuRevive::MenuCloseStart() {
     CMenuIngameBase::MenuCloseStart();
-    isActive = false;
+    timeoutTime.reset();
 }
 
 void CUiMenuRevive::MenuCloseEnd() {
@@ -98,11 +96,6 @@ void CUiMenuRevive::OnUpdate() {
     CSoundEngine::PlaySound(InterfaceSounds::tick, &GetObject());
     if (left == 0)
         CloseWithoutRevive();
-}
-
-void CUiMenuRevive::SetAllInteractable(bool state) {
-    isActive = state;
-    sale.SetButtons(state);
 }
 
 // --- The answers -----------------------------------------------------------------------------------------------------
@@ -135,7 +128,7 @@ void CUiMenuRevive::OnExtraLiveUsed(bool revivedForCurrency) {
 void CUiMenuRevive::CloseWithoutRevive() {
     if (!ad.Decide())
         return;
-    SetAllInteractable(false);
+    sale.SetButtons(false);
     QueuCloseThisMenu();
     missionEnd.Release();
     Level().TryEndMission(false, true);
@@ -146,8 +139,9 @@ void CUiMenuRevive::CloseWithoutRevive() {
 void CUiMenuRevive::button_GoShop() { sale.OpenShop(); }
 
 void CUiMenuRevive::OnShop(bool isOpen) {
-    isActive = !isOpen;
-    if (!isOpen)
+    if (isOpen)
+        timeoutTime.reset();
+    else
         StartCountdown();
     hardCurrencytext->SetText(Grouped(BattleHost().Gold()));
 }
