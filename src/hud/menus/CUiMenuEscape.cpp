@@ -107,7 +107,6 @@ void CUiMenuEscape::InitBoosters() {
 
 void CUiMenuEscape::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
-    openings++;
     isAskingForAd = false;
     scrapRow->SetValue(ToText(Run().Scrap()));
     for (auto& [type, row] : statsRowsDb)
@@ -192,23 +191,15 @@ void CUiMenuEscape::FitSheet() {
 
 void CUiMenuEscape::button_Settings() { BattleHost().PersistentMenus().OpenMenu(EMenuPersistent::Settings); }
 
-// An ad that never reported back must not block both ways for ever.
-void CUiMenuEscape::OnPause(bool paused) {
-    if (!paused)
-        isAskingForAd = false;
-}
-
 // The answer counts once, and only in the opening that asked.
 void CUiMenuEscape::AskForAd(EAdSources source, void (CUiMenuEscape::*then)()) {
     if (isAskingForAd || goToMenuPressed || !IsActive())
         return;
     isAskingForAd = true;
-    BattleHost().TryPlayInterstitial(source, [self = Ref<CUiMenuEscape>(this), asked = openings, then] {
-        if (!self || asked != self->openings || !self->IsActive() || self->goToMenuPressed)
-            return;
-        self->isAskingForAd = false;
-        (self.Get()->*then)();
-    });
+    BattleHost().TryPlayInterstitial(source, Bind(this, [this, then] {
+                                         if (std::exchange(isAskingForAd, false) && IsActive())
+                                             (this->*then)();
+                                     }));
 }
 
 void CUiMenuEscape::button_BackToGame() {
@@ -220,18 +211,11 @@ void CUiMenuEscape::Leave() {
     goToMenuPressed = true;
     if (Run().CurrentRound() <= 2)
         return EndBattle();
-    Ref<CUiMenuEscape> self = this;
-    auto stay = [self] {
-        if (self)
-            self->goToMenuPressed = false;
-    };
+    const auto leave = Bind<&CUiMenuEscape::EndBattle>(this);
+    const auto stay = Bind(this, [this] { goToMenuPressed = false; });
     BattleHost().PersistentMenus().OpenMenu(
         EMenuPersistent::Dialog,
-        [self, stay](CMenuBase& menu) {
-            auto leave = [self] {
-                if (self)
-                    self->EndBattle();
-            };
+        [leave, stay](CMenuBase& menu) {
             static_cast<CMenuConfirmDialog&>(menu)
                 .InitAsTwoButtons(leave, "Dialog.Error.ReturnToMenuContant")
                 .SetHeaderText("Dialog.Error.ReturnToMenuTitle")
@@ -242,11 +226,7 @@ void CUiMenuEscape::Leave() {
 }
 
 void CUiMenuEscape::EndBattle() {
-    Ref<CUiMenuEscape> self = this;
-    Game().DoEndBattle("escape menu", false, false, false, [self] {
-        if (self)
-            self->OnBattleEnded();
-    });
+    Game().DoEndBattle("escape menu", false, false, false, Bind<&CUiMenuEscape::OnBattleEnded>(this));
 }
 
 void CUiMenuEscape::OnBattleEnded() {
@@ -256,15 +236,8 @@ void CUiMenuEscape::OnBattleEnded() {
                                 level.ActiveSpawnId(0));
     LetRunGoOn();
     level.SendGameEndAnalytics();
-    Ref<CMenuManagerIngame> menus = Game().MenuManager();
-    if (!menus)
-        return;
-    menus->PlayMenuEndTransition(
-        [menus] {
-            BattleHost().LoadMainMenu([menus] {
-                if (menus)
-                    menus->ResetMenuEndTransition();
-            });
-        },
-        Run().IsHeroMode());
+    if (CMenuManagerIngame* menus = Game().MenuManager())
+        menus->PlayMenuEndTransition([covered = Bind<&CMenuManagerIngame::ResetMenuEndTransition>(
+                                          menus)] { BattleHost().LoadMainMenu(covered); },
+                                     Run().IsHeroMode());
 }
