@@ -196,10 +196,11 @@ void CUiMenuEscape::AskForAd(EAdSources source, void (CUiMenuEscape::*then)()) {
     if (isAskingForAd || goToMenuPressed || !IsActive())
         return;
     isAskingForAd = true;
-    BattleHost().TryPlayInterstitial(source, Bind(this, [this, then] {
-                                         if (std::exchange(isAskingForAd, false) && IsActive())
-                                             (this->*then)();
-                                     }));
+    const auto answered = Bind(this, [this, then] {
+        if (std::exchange(isAskingForAd, false) && IsActive())
+            (this->*then)();
+    });
+    BattleHost().TryPlayInterstitial(source, answered);
 }
 
 void CUiMenuEscape::button_BackToGame() {
@@ -236,8 +237,9 @@ void CUiMenuEscape::OnBattleEnded() {
                                 level.ActiveSpawnId(0));
     LetRunGoOn();
     level.SendGameEndAnalytics();
-    if (CMenuManagerIngame* menus = Game().MenuManager())
-        menus->PlayMenuEndTransition([covered = Bind<&CMenuManagerIngame::ResetMenuEndTransition>(
-                                          menus)] { BattleHost().LoadMainMenu(covered); },
-                                     Run().IsHeroMode());
+    CMenuManagerIngame* menus = Game().MenuManager();
+    if (!menus)
+        return;
+    const auto covered = Bind<&CMenuManagerIngame::ResetMenuEndTransition>(menus);
+    menus->PlayMenuEndTransition([covered] { BattleHost().LoadMainMenu(covered); }, Run().IsHeroMode());
 }

@@ -148,21 +148,14 @@ void CBoosterMenuItem::OnBuy() {
 }
 
 void CBoosterMenuItem::WatchAd() {
-    IBattleHost& host = BattleHost();
     isDeciding = true;
-    const Ref<CBoosterMenuItem> self = this;
-    host.TryPlayRewarded(
-        SourcesOf(booster->EffectType).ad,
-        [self] {
-            if (!self)
-                return;
-            self->isDeciding = false;
-            self->ContinueActivate(EBoosterClaimType::ForAd);
-        },
-        [self] {
-            if (self)
-                self->isDeciding = false;
-        });
+    BattleHost().TryPlayRewarded(SourcesOf(booster->EffectType).ad,
+                                 Bind(this,
+                                      [this] {
+                                          isDeciding = false;
+                                          ContinueActivate(EBoosterClaimType::ForAd);
+                                      }),
+                                 Bind(this, [this] { isDeciding = false; }));
 }
 
 void CBoosterMenuItem::AskForGold() {
@@ -174,10 +167,10 @@ void CBoosterMenuItem::AskForGold() {
         return;
     const SSources sources = SourcesOf(booster->EffectType);
     dialog->SetBooster(id, booster->HardCurrencyCost,
-                       [self = Ref<CBoosterMenuItem>(this), source = IsBig(id) ? sources.goldForBig : sources.gold] {
-                           if (self && self->MayDecide())
-                               self->ConfirmSpendHardCurrency(source);
-                       });
+                       Bind(this, [this, source = IsBig(id) ? sources.goldForBig : sources.gold] {
+                           if (MayDecide())
+                               ConfirmSpendHardCurrency(source);
+                       }));
 }
 
 void CBoosterMenuItem::ConfirmSpendHardCurrency(ESpendGoldCoinsSource source) {

@@ -82,12 +82,7 @@ void CChestOpenMenu::InitScene() {
     if (sceneState == EScene::Loading || sceneState == EScene::Loaded)
         return;
     sceneState = EScene::Loading;
-    auto ends = [self = Ref<CChestOpenMenu>(this)](EScene state) {
-        return [self, state] {
-            if (self)
-                self->sceneState = state;
-        };
-    };
+    auto ends = [this](EScene state) { return Bind(this, [this, state] { sceneState = state; }); };
     SceneManager().LoadCrateScene(ends(EScene::Loaded), ends(EScene::Failed));
 }
 

@@ -38,10 +38,7 @@ void CChapterSwipeHelp::AwaitSwipe() {
     CMainMenu::Instance()
         ->ClickBlocker()
         ->Enable(true, CClickBlocker::EInputType::SwipeUp, inputMask.Get())
-        .OnSwipeUp([self = Ref<CChapterSwipeHelp>(this)] {
-            if (self)
-                self->OnSwipe();
-        });
+        .OnSwipeUp(Bind<&CChapterSwipeHelp::OnSwipe>(this));
 }
 
 // A run that is still coming home gives the input back at its end.

@@ -365,8 +365,5 @@ void CBattlePassMenu::OnNextTier() {
     SetMenuBar();
     Tweens::Move(levelLine.Get(), GetLevelLinePosition(CurrentLevel()), 1, Space::Local, Axes::Y)
         .Ease(EaseKind::OutBounce)
-        .OnDone([self = Ref<CBattlePassMenu>(this)] {
-            if (self)
-                self->OnTierCame();
-        });
+        .OnDone(Bind<&CBattlePassMenu::OnTierCame>(this));
 }

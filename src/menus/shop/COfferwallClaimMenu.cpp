@@ -103,10 +103,7 @@ void COfferwallClaimMenu::GoOn() {
         return;
     if (!Account().offerwall.HasOffersToClaim())
         return EndLoop();
-    Manager()->OpenMenu(EMenuMain::OfferwallClaim, nullptr, [self = Ref<COfferwallClaimMenu>(this)](EMenuResult) {
-        if (self)
-            self->EndLoop();
-    });
+    Manager()->OpenMenu(EMenuMain::OfferwallClaim, nullptr, Bind(this, [this](EMenuResult) { EndLoop(); }));
 }
 
 void COfferwallClaimMenu::EndLoop() {

@@ -61,8 +61,7 @@ void CUISettingsServiceButton::RefreshVisual() {
 // The answer may come minutes later, and after the sheet was closed.
 void CUISettingsServiceButton::button_Login() {
     if (std::exchange(canClick, false))
-        DoLogin([self = Ref<CUISettingsServiceButton>(this)](bool isLinked, bool) {
-            if (self)
-                self->canClick = !isLinked; // then the game begins anew, and the sheet is still closing
-        });
+        DoLogin(Bind(this, [this](bool isLinked, bool) {
+            canClick = !isLinked; // then the game begins anew, and the sheet is still closing
+        }));
 }
