@@ -25,7 +25,6 @@
 #include "services/CRemoteConfig.h"
 #include "services/EAdSources.h"
 #include "services/ads/CAdsManagerVq.h"
-#include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 
 DESCRIBE(CItemDetailUpgradeButton, CExtendedBehaviour)
@@ -148,8 +147,7 @@ void CItemDetailUpgradeButton::RequestParts(EItemId item) {
     const auto* own = Account().items[item];
     if (!own)
         return;
-    CVandParticles* particles = CMainMenu::Instance()->Particles();
-    if (CVandParticlesModule* flying = particles ? (*particles)[EParticlesModuleID::Items] : nullptr) {
+    if (CVandParticlesModule* flying = CMainMenu::Instance()->Particles(EParticlesModuleID::Items)) {
         flying->SetStart(&picture->Icon().GetTransform());
         flying->SetSprite(picture->Icon().GetSprite(), false, false);
         flying->Emit(1);

@@ -22,7 +22,6 @@
 #include "platform/text/Format.h"
 #include "services/CAnalytics.h"
 #include "ui/widgets/CClickBlocker.h"
-#include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 
 DESCRIBE(CNewUserLevelPopup, CMenuBase)
@@ -41,8 +40,7 @@ void BlockInput(bool state) {
 }
 
 void Emit(EParticlesModuleID kind, int count) {
-    CVandParticles* particles = CMainMenu::Instance()->Particles();
-    if (CVandParticlesModule* module = particles && count > 0 ? (*particles)[kind] : nullptr)
+    if (CVandParticlesModule* module = count > 0 ? CMainMenu::Instance()->Particles(kind) : nullptr)
         module->Emit(count);
 }
 } // namespace

@@ -23,7 +23,6 @@
 #include "ui/menus/CMenuBase.h"
 #include "ui/screens/CVandScrollTabContent.h"
 #include "ui/widgets/CClickBlocker.h"
-#include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 #include <algorithm>
 #include <cmath>
@@ -53,14 +52,13 @@ void CStatusBar::Init() {
     displays = {{{.button = energyButton, .scrollTarget = energyScrollTarget, .bar = energyBar, .text = energyText},
                  {.button = silverButton, .scrollTarget = silverScrollTarget, .bar = silverBar, .text = silverText},
                  {.button = goldButton, .scrollTarget = goldScrollTarget, .bar = goldBar, .text = goldText}}};
-    CVandParticles* particles = CMainMenu::Instance()->Particles();
     for (auto [bar, coins] : {std::pair{EStatusDisplay::Energy, EParticlesModuleID::Energy},
                               {EStatusDisplay::Silver, EParticlesModuleID::SilverCoins},
                               {EStatusDisplay::Gold, EParticlesModuleID::GoldCoins}}) {
         if (Display(bar).button)
             CButtonDebugger::OnClickAddListener(Display(bar).button.Get(),
                                                 Bind(this, [this, bar = bar] { OpenShopAt(bar); }));
-        if (CVandParticlesModule* module = particles ? (*particles)[coins] : nullptr)
+        if (CVandParticlesModule* module = CMainMenu::Instance()->Particles(coins))
             module->OnParticleFinished.Add(
                 Bind(this, [this, bar = bar](const CUiSheetParticleModule::SParticleModuleData&) { Pulse(bar); }));
     }
@@ -261,8 +259,7 @@ void CStatusBar::OnBattleStart(Action onFinish, bool isHero, int energyCost, Tra
 }
 
 void CStatusBar::EmitCoins(EParticlesModuleID id, int count, Transform* start) {
-    CVandParticles* particles = CMainMenu::Instance()->Particles();
-    if (CVandParticlesModule* module = particles ? (*particles)[id] : nullptr) {
+    if (CVandParticlesModule* module = CMainMenu::Instance()->Particles(id)) {
         module->SetStart(start);
         module->Emit(count);
     }

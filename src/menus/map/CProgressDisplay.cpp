@@ -40,7 +40,6 @@
 #include "services/CAnalytics.h"
 #include "ui/widgets/CClickDragControl.h"
 #include "ui/widgets/CTweener.h"
-#include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 
 DESCRIBE(CProgressDisplay, CExtendedBehaviour)
@@ -360,7 +359,7 @@ Routine CProgressDisplay::AnimateProgress(int from, int to) {
     const float duration = roomsPerPoint > 0 && to > from ? progressAnimDuration * static_cast<float>(to - from) /
                                                                 static_cast<float>(roomsPerPoint)
                                                           : 0;
-    CVandParticlesModule* sparks = menu.Particles() ? (*menu.Particles())[EParticlesModuleID::ProgressBar] : nullptr;
+    CVandParticlesModule* sparks = menu.Particles(EParticlesModuleID::ProgressBar);
     for (float t = 0; t < 1 && duration > 0; t += Time::Delta() / duration) {
         const float fill = start + (end - start) * progressAnimCurve.Evaluate(t);
         const int room = Truncate(fill * static_cast<float>(rooms.all));

@@ -46,10 +46,7 @@ namespace {
 constexpr uint32_t scrapSound = 1505224693;
 constexpr float longestWaitForScrap = 2;
 
-CVandParticlesModule* ScrapParticles() {
-    CVandParticles* particles = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->Particles();
-    return particles ? (*particles)[EParticlesModuleID::Scrap] : nullptr;
-}
+CVandParticlesModule* ScrapParticles() { return CMainMenu::Instance()->Particles(EParticlesModuleID::Scrap); }
 
 ERewardId NextCrate() {
     const auto& cycle = CConfigGameValues::rewards().LootCrateCycle;

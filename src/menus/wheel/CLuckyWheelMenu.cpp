@@ -30,7 +30,6 @@
 #include "ui/screens/CTrayIconBar.h"
 #include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CMenuPreloader.h"
-#include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 #include <algorithm>
 
@@ -49,12 +48,8 @@ constexpr float betweenQuestions = 5, longestFlight = 2, longestWait = 40, restA
 CMainMenu& Menu() { return *CMainMenu::Instance(); }
 CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 
-CVandParticlesModule* Module(EParticlesModuleID id) {
-    CVandParticles* particles = Menu().Particles();
-    return particles ? (*particles)[id] : nullptr;
-}
 void Fly(EParticlesModuleID id, int amount, Transform& from) {
-    CVandParticlesModule* module = Module(id);
+    CVandParticlesModule* module = Menu().Particles(id);
     if (!module || amount <= 0)
         return;
     module->SetStart(&from);
@@ -68,7 +63,7 @@ void CLuckyWheelMenu::Init(CVandTabsMenu* menu, int index) {
         wheelParts[i]->Init(CConfigGameValues::luckyWheel().GetPart(static_cast<int>(i)));
     for (const Ref<CLuckyWheelDeal>& deal : deals)
         deal->Init(*this);
-    if (CVandParticlesModule* spins = Module(EParticlesModuleID::LuckyWheels))
+    if (CVandParticlesModule* spins = Menu().Particles(EParticlesModuleID::LuckyWheels))
         spins->OnParticleFinished.Add(
             Bind(this, [this](const CVandParticlesModule::SParticleModuleData&) { PulseSpins(); }));
     InitTray();
