@@ -25,8 +25,6 @@ CLocalUserInfo& Account() {
     return *CLocalUserInfo::current;
 }
 
-static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
-
 int64_t ServerNow() { return Hits().ServerTime.EpochTime(); }
 
 CLocalUserInfo::CLocalUserInfo() : initialPlayerInfo(std::make_shared<CInitialPlayerInfo>()) {

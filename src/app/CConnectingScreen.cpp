@@ -29,7 +29,6 @@ DESCRIBE(CConnectingScreen, CExtendedBehaviourBase)
 END
 
 static CBaseGame& Root() { return *CBaseGame::Instance(); }
-static CServerHits& Hits() { return Root().ServerHits(); }
 static CMenuManagerPersistent& Menus() { return Root().PersistentMenuManager(); }
 static void Reached(EFirstStartTechnicalFlow step) { CAnalytics::FirstStartTechnicalFlow(step); }
 

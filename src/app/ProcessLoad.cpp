@@ -237,7 +237,7 @@ Routine CConnectingScreen::SendIngamePurchases() {
     if (!purchases)
         co_return;
     auto isAnswered = std::make_shared<bool>(false);
-    Root().ServerHits().IngamePurchasestHit(
+    Hits().IngamePurchasestHit(
         *purchases,
         [isAnswered](const CProcessIngamePurchasesResponse& answer) {
             CPersistentIngamePurchases::SavePersistentData({});

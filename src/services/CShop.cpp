@@ -26,8 +26,6 @@
 #include <algorithm>
 #include <utility>
 
-static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
-
 bool CShop::ContainsCrate(EProductId id) {
     const CProductBase* product = CConfigGameValues::store().GetProduct(id);
     return product && std::ranges::any_of(product->rewards, [](ERewardId reward) {

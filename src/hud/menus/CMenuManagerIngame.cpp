@@ -41,7 +41,8 @@ void CMenuManagerIngame::Init(CPlayerInfo& playerInfo) {
         if (int level = playerInfo.CurrentLevel() - owed + 1; level > 1)
             StartRoutine(DoLevelUp(level));
         else
-            StartRoutine(ShowLevelUpMenuDelayed(game.HavePerk(wider) ? CConfigGameValues::perks()[wider].Value : usualGifts));
+            StartRoutine(
+                ShowLevelUpMenuDelayed(game.HavePerk(wider) ? CConfigGameValues::perks()[wider].Value : usualGifts));
 }
 
 // --- Who may come when ---------------------------------------------------------------------------------------------

@@ -1,6 +1,5 @@
 #include "menus/arena/CArenaRewardsMenu.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticArena.h"
 #include "data/CConfigStaticRewards.h"
@@ -107,9 +106,7 @@ void CArenaRewardsMenu::button_Claim() {
          .source = ECurrencyModificationSource::ArenaReward,
          .cratePlacement = "Arena",
          .crateSource = ECurrencyModificationSource::ArenaReward},
-        [](auto answered, auto failed, bool) {
-            CBaseGame::Instance()->ServerHits().ArenaRewardClaim(answered, failed);
-        },
+        [](auto answered, auto failed, bool) { Hits().ArenaRewardClaim(answered, failed); },
         [self = Ref<CArenaRewardsMenu>(this)](const CArenaRewardClaimResponse& answer) {
             Account().arena.RewardReady = false;
             if (self) {

@@ -185,16 +185,13 @@ void CBoosterMenuItem::ConfirmSpendHardCurrency(ESpendGoldCoinsSource source) {
 // It runs from the press on; the answer knows the exact end.
 void CBoosterMenuItem::ContinueActivate(EBoosterClaimType claim) {
     Account().boosters.Activate(id);
-    COpenRequest().AskForAccount(
-        [id = id, claim](auto... ends) {
-            CBaseGame::Instance()->ServerHits().ActivateBoosterRequest(id, claim, ends...);
-        },
-        [menu = parentMenu](const CActivateBoosterResponse& answer) {
-            OnActivateResponse(answer);
-            if (menu)
-                menu->Refresh();
-        },
-        [] {});
+    COpenRequest().AskForAccount([id = id, claim](auto... ends) { Hits().ActivateBoosterRequest(id, claim, ends...); },
+                                 [menu = parentMenu](const CActivateBoosterResponse& answer) {
+                                     OnActivateResponse(answer);
+                                     if (menu)
+                                         menu->Refresh();
+                                 },
+                                 [] {});
     parentMenu->Refresh();
     claimTween->Tween();
 }

@@ -157,7 +157,7 @@ void CItemDetailUpgradeButton::RequestParts(EItemId item) {
 
 void CItemDetailUpgradeButton::AskServer(EItemId item, bool forSilver) {
     COpenRequest().AskForAccount(
-        [=](auto... ends) { CBaseGame::Instance()->ServerHits().UseItemUpgradeAd(item, forSilver, ends...); },
+        [=](auto... ends) { Hits().UseItemUpgradeAd(item, forSilver, ends...); },
         [button = Ref<CItemDetailUpgradeButton>(this)](const CHitUseItemUpgradeAdResponse& answer) {
             CLocalUserInfo& account = Account();
             CAnalytics::ServerCurrencyChanged(answer.analyticsData);

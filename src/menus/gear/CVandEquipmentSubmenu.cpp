@@ -75,7 +75,7 @@ void CVandEquipmentSubmenu::ResolveAnimations() {
         return;
     account.customFlags.Replace({skillsSeen, true});
     areSkillsOpen = true; // while the padlock still falls
-    if (CServerHits& hits = CBaseGame::Instance()->ServerHits(); hits.IsConnected())
+    if (CServerHits& hits = Hits(); hits.IsConnected())
         hits.SetCustomPlayerDataRequest(
             skillsSeen, true,
             [](const CSetCustomPlayerDataResponse& answer) { Account().customFlags.Replace(answer.newData); }, nullptr);

@@ -1,6 +1,5 @@
 #include "menus/gifts/CDailyRewardsMenu.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
 #include "data/CConfigGameValues.h"
@@ -123,7 +122,7 @@ void CDailyRewardsMenu::Claim(CDailyRewardButton& button, bool isDaily) {
     claims->Claim<CClaimDailyRewardResponse>(
         std::move(claim),
         [isDaily](auto answered, auto failed, bool lock) {
-            CBaseGame::Instance()->ServerHits().ClaimDailyRewardRequest(isDaily, lock, answered, failed);
+            Hits().ClaimDailyRewardRequest(isDaily, lock, answered, failed);
         },
         [](const CClaimDailyRewardResponse& answer) {
             Account().dailyRewards.Replace(answer.newData);

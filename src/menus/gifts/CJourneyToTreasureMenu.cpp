@@ -1,6 +1,5 @@
 #include "menus/gifts/CJourneyToTreasureMenu.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/CConfigStaticTreasureJourney.h"
@@ -117,7 +116,7 @@ void CJourneyToTreasureMenu::OnClickReward(int index) {
          .ad = step.IsFree ? EAdSources::None : EAdSources::TreasureJourney,
          .adWatched = [index] { CAnalytics::FinishRewardedVideoTreasureJourney(index); }},
         [index, isLast, isFree = step.IsFree](auto answered, auto failed, bool lock) {
-            CBaseGame::Instance()->ServerHits().ClaimTreasureJourney(index + 1, isLast, isFree, answered, failed, lock);
+            Hits().ClaimTreasureJourney(index + 1, isLast, isFree, answered, failed, lock);
         },
         [](const CClaimTreasureJourneyResponse& answer) {
             Account().treasureJourney.Replace(answer.NewData);

@@ -1,6 +1,5 @@
 #include "menus/main/CNewUserLevelPopup.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigStaticBasicValues.h"
@@ -139,8 +138,7 @@ void CNewUserLevelPopup::Confirm() {
         return;
     }
     confirmMutex = true;
-    COpenRequest().AskForAccount([](auto... ends) { CBaseGame::Instance()->ServerHits().LevelSeenRequestHit(ends...); },
-                                 &LevelUpConfirmed, [] {});
+    COpenRequest().AskForAccount([](auto... ends) { Hits().LevelSeenRequestHit(ends...); }, &LevelUpConfirmed, [] {});
     Manager()->CloseMenu(GetMenuId());
     Credit();
     Account().WasLeveledUp(lastSeenLevel + 1, currentLevel, onFinish);

@@ -73,7 +73,7 @@ void CBattleStarter::AskForBattle(bool isHeroMode, EArenaEvent event, EChapterId
     Account().loadout.SendToServer(); // its page may still slide away, and the server reckons with the hunter
     COpenRequest().AskOnce(
         [=, used = Account().loadout.GetEquipmentForBattle()](auto... ends) {
-            Root().ServerHits().StartBattleRequestHit(chapter, false, used, isHeroMode, event, ends...);
+            Hits().StartBattleRequestHit(chapter, false, used, isHeroMode, event, ends...);
         },
         [=, this](const CStartBattleResponse& response) {
             OnStartBattleResponse(response, isHeroMode, event, chapter);

@@ -1,6 +1,5 @@
 #include "menus/map/CProgressDisplay.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
@@ -56,7 +55,6 @@ constexpr uint32_t swipeSound = 4246781939, progressSound = 1306435193, arrivedS
                    unlockSound = 2320480713;
 constexpr float besideNews = 180;
 
-CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 CLocalInfoPlayerProgress& Progress() { return Account().playerProgress; }
 CMainTabs* Pages() { return CMainMenu::Instance()->Pages(); }
 CMapMenu* Map() { return CMainMenu::Instance()->GetMenu<CMapMenu>(); }

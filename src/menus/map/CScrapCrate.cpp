@@ -173,8 +173,8 @@ void CScrapCrate::Claim() {
             "Menu.ScrapChest.Tooltip.NotEnoughScrap");
     SetInfoInteractable(true);
     asked.emplace();
-    asked->Ask([](auto... ends) { CBaseGame::Instance()->ServerHits().GetCrateForScrapHit(ends...); },
-               Bind<&CScrapCrate::ValidateChest>(this), [] {});
+    asked->Ask([](auto... ends) { Hits().GetCrateForScrapHit(ends...); }, Bind<&CScrapCrate::ValidateChest>(this),
+               [] {});
     if (auto* step = InChildren<CTutorialMenuStep>(true))
         step->Complete(false);
 }

@@ -84,12 +84,11 @@ static void OnAnswer(const CChangeNameResponse& answer) {
 
 // A retry sends what was chosen and paid for, whatever the field says by then.
 static void Send(const std::string& name) {
-    COpenRequest().AskForAccount(
-        [name](auto... ends) { CBaseGame::Instance()->ServerHits().ChangeNameRequest(name, ends...); }, &OnAnswer,
-        [name](EErrorState why) {
-            if (why != EErrorState::None)
-                CServerHits::ShowRetryError([name] { Send(name); }, why);
-        });
+    COpenRequest().AskForAccount([name](auto... ends) { Hits().ChangeNameRequest(name, ends...); }, &OnAnswer,
+                                 [name](EErrorState why) {
+                                     if (why != EErrorState::None)
+                                         CServerHits::ShowRetryError([name] { Send(name); }, why);
+                                 });
 }
 
 void CUiMenuChangeNameDialogue::OnConfirm() {

@@ -1,6 +1,5 @@
 #include "menus/pass/CBattlePassExtraRewards.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBattlePass.h"
@@ -93,7 +92,7 @@ void CBattlePassExtraRewards::button_Claim() {
          .cratePlacement = "BattlePassExtra",
          .crateSource = ECurrencyModificationSource::BattlePassExtraCrate},
         [index](auto answered, auto failed, bool lock) {
-            CBaseGame::Instance()->ServerHits().ClaimBattlePassReward(index, true, false, lock, answered, failed);
+            Hits().ClaimBattlePassReward(index, true, false, lock, answered, failed);
         },
         [menu = parentMenu, self = Ref<CBattlePassExtraRewards>(this)](const CClaimBattlePassRewardResponse& answer) {
             if (menu)

@@ -50,7 +50,6 @@ constexpr int64_t noticeTime = 172799;        // seconds before the end
 constexpr int64_t timeBetweenOffers = 259201; // of the premium pass, by the page itself
 
 CLocalInfoBattlePass& Pass() { return Account().battlePass; }
-CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 CMenuManagerPersistent& Tips() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
 void Merge(std::vector<int>& known, const std::vector<int>& more) {

@@ -168,7 +168,7 @@ void CQuestItem::Claim(bool isDouble) {
          .crateSource = QuestRewardCrate,
          .ad = isDouble ? EAdSources::QuestDoubleReward : EAdSources::None},
         [guid = Guid(), isDouble](auto answered, auto failed, bool lock) {
-            CBaseGame::Instance()->ServerHits().ClaimQuest(guid, isDouble, answered, failed, lock);
+            Hits().ClaimQuest(guid, isDouble, answered, failed, lock);
         },
         [](const CClaimQuestResponse& answer) {
             Account().quests.Update(answer.currentQuests);

@@ -72,8 +72,8 @@ void CShopMenu::BuyDailyDealFinalize(const std::string& guid) {
     if (!deal || !card)
         return;
     COpenRequest(EFor::Deal)
-        .Ask([guid](auto... ends) { CBaseGame::Instance()->ServerHits().BuyDailyDeal(guid, ends...); },
-             Bind<&CShopMenu::OnConfirmDailyDeal>(this), [] {});
+        .Ask([guid](auto... ends) { Hits().BuyDailyDeal(guid, ends...); }, Bind<&CShopMenu::OnConfirmDailyDeal>(this),
+             [] {});
     card->OnBuy();
     CStatusBar& purse = *CMainMenu::Instance()->StatusBar();
     if (deal->GoldPrice > 0)

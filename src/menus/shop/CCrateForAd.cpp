@@ -1,6 +1,5 @@
 #include "menus/shop/CCrateForAd.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "net/hits/CClaimAdRewardChestRequest.h"
 
@@ -25,9 +24,7 @@ void CCrateForAd::Take() {
          .cratePlacement = "CrateForAd",
          .crateSource = ECurrencyModificationSource::CrateForAd,
          .ad = EAdSources::ShopRewardedCrate},
-        [](auto answered, auto failed, bool) {
-            CBaseGame::Instance()->ServerHits().ClaimCrateForAd(std::move(answered), std::move(failed));
-        },
+        [](auto answered, auto failed, bool) { Hits().ClaimCrateForAd(std::move(answered), std::move(failed)); },
         [](const CClaimAdRewardChestResponse& answer) {
             Account().remainingAds.Replace(answer.remainingAds);
             Account().quests.Update(answer.quests);

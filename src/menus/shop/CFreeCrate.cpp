@@ -1,6 +1,5 @@
 #include "menus/shop/CFreeCrate.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "net/hits/CClaimFreeChestRequest.h"
 
@@ -20,9 +19,7 @@ void CFreeCrate::Take() {
          .bringsCrate = true,
          .cratePlacement = "FreeCrate",
          .crateSource = ECurrencyModificationSource::FreeCrate},
-        [](auto answered, auto failed, bool) {
-            CBaseGame::Instance()->ServerHits().ClaimFreeChest(std::move(answered), std::move(failed));
-        },
+        [](auto answered, auto failed, bool) { Hits().ClaimFreeChest(std::move(answered), std::move(failed)); },
         [](const CClaimFreeChestResponse& answer) {
             Account().SetNextFreeChestTime(answer.nextFreeChestTime);
             return &answer.reward;

@@ -1,6 +1,5 @@
 #include "menus/shop/COfferwallClaimMenu.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "engine/CExtension.h"
 #include "menus/main/CMainMenu.h"
@@ -71,18 +70,17 @@ void COfferwallClaimMenu::OnButtonClaim() {
 }
 
 void COfferwallClaimMenu::AskServer(const std::string& event, float multiplier) {
-    COpenRequest().AskForAccount(
-        [=](auto... ends) { CBaseGame::Instance()->ServerHits().ClaimOfferwallReward(event, multiplier, ends...); },
-        [self = Ref<COfferwallClaimMenu>(this)](const COfferwallClaimResponse& answer) {
-            CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-            Account().offerwall.Replace(answer.newOfferwallData);
-            Account().SetFinalGold(answer.newHardCurrencyValue);
-            if (!self)
-                return;
-            self->isWaiting = false;
-            self->GoOn();
-        },
-        Bind<&COfferwallClaimMenu::EndLoop>(this));
+    COpenRequest().AskForAccount([=](auto... ends) { Hits().ClaimOfferwallReward(event, multiplier, ends...); },
+                                 [self = Ref<COfferwallClaimMenu>(this)](const COfferwallClaimResponse& answer) {
+                                     CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+                                     Account().offerwall.Replace(answer.newOfferwallData);
+                                     Account().SetFinalGold(answer.newHardCurrencyValue);
+                                     if (!self)
+                                         return;
+                                     self->isWaiting = false;
+                                     self->GoOn();
+                                 },
+                                 Bind<&COfferwallClaimMenu::EndLoop>(this));
 }
 
 void COfferwallClaimMenu::MenuCloseEnd() {

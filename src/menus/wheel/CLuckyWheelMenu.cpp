@@ -46,7 +46,6 @@ constexpr float field = 45, idleSpeed = 4.5f, waitingSpeed = 180;               
 constexpr float betweenQuestions = 5, longestFlight = 2, longestWait = 40, restAfterSpin = 5; // seconds
 
 CMainMenu& Menu() { return *CMainMenu::Instance(); }
-CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 
 void Fly(EParticlesModuleID id, int amount, Transform& from) {
     CVandParticlesModule* module = Menu().Particles(id);

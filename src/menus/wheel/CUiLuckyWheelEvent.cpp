@@ -133,7 +133,7 @@ void CUiLuckyWheelEvent::Claim() {
          .starts = CRewardClaims::From(&toClaimRewardIcon->GetTransform()),
          .source = ECurrencyModificationSource::LuckyWheelEventReward},
         [index = Event().index](auto answered, auto failed, bool) {
-            CBaseGame::Instance()->ServerHits().ClaimLuckyWheelEvent(index, answered, failed);
+            Hits().ClaimLuckyWheelEvent(index, answered, failed);
         },
         [self = Ref<CUiLuckyWheelEvent>(this),
          stars = requiredStars](const CClaimRewardForLuckyWheelEventResponse& answer) {
