@@ -79,11 +79,9 @@ Routine CLocalUserInfo::SHomecoming::Run(SHomecoming home) {
 // New levels
 Routine CLocalUserInfo::SHomecoming::Open() {
     const bool skipsLessons = CConfigDebug::Switches().skipTutorial >= ESkiptutorial::SkipMenu;
-    if (account.openShop && account.lastOpenMenu.LastMenu == CLocalInfoLastOpenMenu::ELastOpenMenu::None &&
-        account.HasReachedChapter(EChapterId::Chapter2) && (account.tutorialState == lessons.back() || skipsLessons)) {
-        account.firstStart = false;
+    if (account.records == 1 && account.lastOpenMenu.LastMenu == CLocalInfoLastOpenMenu::ELastOpenMenu::None &&
+        account.HasReachedChapter(EChapterId::Chapter2) && (account.tutorialState == lessons.back() || skipsLessons))
         account.lastOpenMenu.SetLastMenu(CLocalInfoLastOpenMenu::ELastOpenMenu::Shop);
-    }
     menu.OpenLastMenu();
     if (!HasLearnt(account.tutorialState, ETutorialState::MenuEquipPhaseCompleted) && !skipsLessons)
         menu.HideMarkers();

@@ -8,6 +8,7 @@
 #include "data/records/CConfigCurrency.h"
 #include "data/records/CConfigItemBase.h"
 #include "data/records/CConfigRarity.h"
+#include "engine/Answer.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateOpeningController.h"
@@ -305,16 +306,16 @@ Routine CChestOpenMenu::ShowRecap() {
         StartRoutine(crateController->HideLast());
     co_await Seconds(beforeRecap);
     if (const Ref<CCrateRecapitulationMenu> recap = Recap()) {
-        const auto answer = std::make_shared<bool>(false); // it opens, or is refused
+        const Answer<> answer; // it opens, or is refused
         Manager()->OpenMenu(
             EMenuMain::CrateRecapitulation,
             [answer, crate = crate, items = itemsToOpen](CMenuBase& menu) {
-                *answer = true;
+                answer();
                 static_cast<CCrateRecapitulationMenu&>(menu).Set(*crate, items);
             },
-            [answer](EMenuResult) { *answer = true; });
-        const std::function<bool()> isOver = [answer, recap] { return *answer && (!recap || recap->IsFinished()); };
-        co_await Until(isOver);
+            [answer](EMenuResult) { answer(); });
+        co_await answer;
+        co_await Until([&recap] { return !recap || recap->IsFinished(); });
     }
     crateController->Finish();
 }

@@ -5,6 +5,7 @@
 #include "data/CConfigStaticChapter.h"
 #include "data/CResources.h"
 #include "data/records/CConfigChapter.h"
+#include "engine/Answer.h"
 #include "engine/CExtension.h"
 #include "engine/COrwynEngine.h"
 #include "engine/CRoutineExtension.h"
@@ -126,20 +127,14 @@ void CProgressDisplay::Refresh() {
 void CProgressDisplay::SetPlayableState() {
     const bool isKnown = currentChapter != EChapterId::ComingSoon;
     const bool isReached = isKnown && currentChapter <= Progress().MaxSeenChapter;
-    SetLocked(!isReached);
     Show(lockCanvasGroup, isKnown && !isReached);
     chapterModel->SetLight(isReached, isKnown);
     downloadBar->SetDownloadState(isReached ? currentChapter : EChapterId::None);
     const bool isFinished = downloadBar->IsFinished();
     Show(backButtonCanvasGroup, !isReached && isFinished);
     backButton->GetTransform().SetLocalPosition(backButtonPlace - Vec3{isKnown ? 0 : besideNews, 0, 0});
-    if (isReached)
-        Map()->ShowBattleButtons(isFinished);
-}
-
-void CProgressDisplay::SetLocked(bool state) {
     if (CMapMenu* map = Map())
-        map->ShowBattleButtons(!state);
+        map->ShowBattleButtons(isReached && isFinished);
 }
 
 void CProgressDisplay::ShowGUI(bool state) {
@@ -331,12 +326,10 @@ Routine CProgressDisplay::DoResolve(std::shared_ptr<CTransportUserInfo> record) 
 
 Routine CProgressDisplay::Unlock(EChapterId last, EChapterId next) {
     chapterModel->SetChapterModel(last == EChapterId::None ? EChapterId::Chapter1 : last);
-    auto isThere = std::make_shared<bool>(false);
-    SelectChapter(
-        next, [isThere] { *isThere = true; }, true);
+    const Answer<> isThere;
+    SelectChapter(next, isThere, true);
     Hits().NewChapterSeenRequestHit([](const CNewChapterSeenResponse&) {}, &CServerHits::ShowError);
-    while (!*isThere)
-        co_await NextFrame();
+    co_await isThere;
     unlockAnimation->Play();
     CMainMenu::Instance()->PlaySound(unlockSound);
     while (unlockAnimation->IsPlaying())
