@@ -54,9 +54,6 @@ struct CChestOpenMenu::SContent {
     ERarity rarity;
 };
 
-int CChestOpenMenu::GetMenuId() const { return static_cast<int>(EMenuMain::ChestOpening); }
-const EnumType& CChestOpenMenu::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
-
 CMenuBase& CChestOpenMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     fullscreenBtn = Get<Button>();
     fullscreenBtn->clicked.Add(Bind(this, [this] { clicked = true; }));

@@ -57,9 +57,6 @@ CTutorialMenuController* RunningLesson() {
 }
 } // namespace
 
-int CItemDetailMenu::GetMenuId() const { return static_cast<int>(EMenuMain::ItemDetail); }
-const EnumType& CItemDetailMenu::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
-
 CMenuBase& CItemDetailMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     lockInput = true;
     inventoryMenu = CMainMenu::Instance()->GetMenu<CInventoryMenu>();

@@ -44,9 +44,6 @@ void Emit(EParticlesModuleID kind, int count) {
 }
 } // namespace
 
-int CNewUserLevelPopup::GetMenuId() const { return static_cast<int>(EMenuMain::NewUserLevel); }
-const EnumType& CNewUserLevelPopup::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
-
 CMenuBase& CNewUserLevelPopup::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     CMenuBase::Init(manager, isResourceMenu);
     CButtonDebugger::OnClickAddListener(claimButton.Get(), Bind<&CNewUserLevelPopup::Confirm>(this));

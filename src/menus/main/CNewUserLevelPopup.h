@@ -1,11 +1,11 @@
 #pragma once
-#include "ui/menus/CMenuBase.h"
+#include "menus/main/CMainSheet.h"
 
 class RectTransform;
 class Text;
 
 // A new level of the account has its moment: one window for each, with what it brings.
-class CNewUserLevelPopup final : public CMenuBase {
+class CNewUserLevelPopup final : public CMainSheet<EMenuMain::NewUserLevel> {
     DESCRIBED(CNewUserLevelPopup)
 
 public:
@@ -14,8 +14,6 @@ public:
     void Confirm();
 
     EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
-    int GetMenuId() const override;
-    const EnumType& GetMenuEnumType() const override;
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
 protected:
