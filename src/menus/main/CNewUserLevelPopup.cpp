@@ -20,7 +20,6 @@
 #include "platform/interface/Tweens.h"
 #include "platform/text/Format.h"
 #include "services/CAnalytics.h"
-#include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CVandParticlesModule.h"
 
 DESCRIBE(CNewUserLevelPopup, CMenuBase)
@@ -32,11 +31,6 @@ namespace {
 constexpr uint32_t levelSound = 1008418306;
 constexpr float flightSeconds = 1;
 constexpr const CConfigStaticLevelUpRewards& gifts = CConfigStaticBasicValues::levelUpRewards;
-
-void BlockInput(bool state) {
-    if (CClickBlocker* blocker = CMainMenu::Instance()->ClickBlocker())
-        blocker->Enable(state, CClickBlocker::EInputType::None, nullptr);
-}
 
 void Emit(EParticlesModuleID kind, int count) {
     if (CVandParticlesModule* module = count > 0 ? CMainMenu::Instance()->Particles(kind) : nullptr)
@@ -76,20 +70,18 @@ void CNewUserLevelPopup::MenuOpenStart() {
         Tweens::Kill(group.Get());
         group->SetAlpha(1);
     }
-    BlockInput(false);
+    CMainMenu::Instance()->ReleaseInput();
     CMainMenu::Instance()->PlaySound(levelSound);
 }
 
 void CNewUserLevelPopup::MenuOpenEnd() {
     CMenuBase::MenuOpenEnd();
-    isMenuOpen = true;
     if (std::exchange(alreadyClicked, false))
         CTimerExtensionsForBehaviour::Timer(
             *this, [this] { Confirm(); }, 0.01f, true);
 }
 
 void CNewUserLevelPopup::MenuCloseStart() {
-    isMenuOpen = false;
     CMenuBase::MenuCloseStart();
     if (const auto* map = CMainMenu::Instance()->GetMenu<CMapMenu>()) // to the player's face
         Tweens::Move(window.Get(), map->Stats()->AvatarRect().Position(), flightSeconds, Space::World);
@@ -101,7 +93,7 @@ void CNewUserLevelPopup::MenuCloseStart() {
     });
     for (const Ref<CanvasGroup>& group : around)
         Tweens::Fade(group.Get(), 0, 0.2f).RealTime();
-    BlockInput(true);
+    CMainMenu::Instance()->BlockInput();
 }
 
 // After the last one he needn't watch how the rest is counted, unless a lesson or a crate comes next.
@@ -111,7 +103,7 @@ void CNewUserLevelPopup::MenuCloseEnd() {
     const bool isLast = lastSeenLevel + 1 >= currentLevel;
     if (isLast && account.IsResolving() && HasLearnt(account.tutorialState, lessons.back()) &&
         !CRewardClaims::IsCrateComing())
-        BlockInput(false);
+        CMainMenu::Instance()->ReleaseInput();
 }
 
 // --- The rewards -----------------------------------------------------------------------------------------------------
@@ -130,7 +122,7 @@ static void LevelUpConfirmed(const CLevelSeenResponse& answer) {
 void CNewUserLevelPopup::Confirm() {
     if (confirmMutex)
         return;
-    if (!isMenuOpen) {
+    if (MenuState() != EMenuState::Opened) {
         alreadyClicked = true;
         return;
     }

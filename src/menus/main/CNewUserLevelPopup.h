@@ -32,8 +32,7 @@ private:
     Ref<RectTransform> window;
     std::vector<Ref<CanvasGroup>> around; // goes first, so that he sees where the window flies
 
-    bool confirmMutex = false; // this level's gifts are taken
-    bool isMenuOpen = false;
+    bool confirmMutex = false;   // this level's gifts are taken
     bool alreadyClicked = false; // while it was still opening
     int currentLevel = 0;
     int lastSeenLevel = 0;
