@@ -175,10 +175,8 @@ void CBoosterMenuItem::AskForGold() {
 
 void CBoosterMenuItem::ConfirmSpendHardCurrency(ESpendGoldCoinsSource source) {
     const int price = booster->HardCurrencyCost;
-    if (CStatusBar* purse = CMainMenu::Instance()->StatusBar(); purse && price > 0) {
-        purse->IncreaseGold(-price, false, ECurrencyModificationSource::BuyBooster);
-        CAnalytics::SpendGoldCoins(price, source);
-    }
+    if (CStatusBar* purse = CMainMenu::Instance()->StatusBar(); purse && price > 0)
+        purse->SpendGold(price, source, ECurrencyModificationSource::BuyBooster);
     ContinueActivate(EBoosterClaimType::ForHardCurrency);
 }
 
