@@ -39,11 +39,6 @@ void CArenaEventBanner::Init() {
     CButtonDebugger::OnClickAddListener(infoButton.Get(), Bind<&CArenaEventBanner::OnInfoButton>(this));
 }
 
-void CArenaEventBanner::OnCollect() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), true); }
-void CArenaEventBanner::OnRecycle() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), false); }
-void CArenaEventBanner::Place(int index, std::optional<Vec3> start) {
-    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), index, start.value_or(Vec3{}));
-}
 RectTransform* CArenaEventBanner::BattleButtonTransform() const {
     return RectTransform::Of(&battleButton->GetTransform());
 }

@@ -26,7 +26,6 @@
 #include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
 #include "platform/text/Format.h"
-#include "ui/screens/CScrollRectPoolBase.h"
 
 DESCRIBE(CQuestItem, CExtendedBehaviour)
     FIELDS(title, currencyRewardText, crateChapterVariant, sliderText, slider, background, progressFill, fillUnreached,
@@ -46,12 +45,6 @@ void CQuestItem::Init() {
     CButtonDebugger::OnClickAddListener(goToButton.Get(), Bind<&CQuestItem::GoTo>(this));
     CButtonDebugger::OnClickAddListener(claimDoubleButton.Get(), Bind(this, [this] { Claim(true); }));
     Show(*claimDoubleButton, false);
-}
-
-void CQuestItem::OnCollect() { Show(*this, true); }
-void CQuestItem::OnRecycle() { Show(*this, false); }
-void CQuestItem::Place(int index, std::optional<Vec3> start) {
-    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), index, start.value_or(Vec3{}));
 }
 
 // --- What it shows ---------------------------------------------------------------------------------------------------

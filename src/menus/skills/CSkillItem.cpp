@@ -31,14 +31,6 @@ using ERefusal = SkillRules::ERefusal;
 
 void CSkillItem::Init() { CButtonDebugger::OnClickAddListener(buyButton.Get(), Bind<&CSkillItem::Buy>(this)); }
 
-void CSkillItem::OnCollect() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), true); }
-
-void CSkillItem::OnRecycle() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), false); }
-
-void CSkillItem::Place(int index, std::optional<Vec3> start) {
-    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), index, start.value_or(Vec3{}));
-}
-
 void CSkillItem::Set(int, const CSkillsMenu::CSkillData& newData) {
     if (newData.Id != data.Id)
         bought->Stop();
