@@ -88,9 +88,8 @@ void CArenaRewardsMenu::Refresh() {
     marker->SetValue(canClaim ? 1 : 0);
     if (lastReward != ERewardId::None)
         lastRewardItem->Refresh();
-    for (const CScrollRectPoolBase::SPoolItem& item : pool->GetPoolList())
-        if (item.Object && !item.Available)
-            static_cast<CArenaRewardItem*>(item.PooledObject)->Refresh();
+    for (CArenaRewardItem* row : pool->ShownRows())
+        row->Refresh();
 }
 
 void CArenaRewardsMenu::button_Claim() {

@@ -83,8 +83,7 @@ void CBattlePassMenu::Init(CVandTabsMenu* menu, int index) {
 bool CBattlePassMenu::IsLoading() const { return preloader->IsActive(); }
 
 void CBattlePassMenu::RequestData(bool justOpened) {
-    if (pool->Inited())
-        pool->SetActive(false);
+    pool->SetActive(false);
     preloader->SetActive(true);
     COpenRequest().Ask([](auto... ends) { Hits().GetBattlePassDataRequest(ends...); },
                        Bind(this,
@@ -178,10 +177,8 @@ int CBattlePassMenu::UnclaimedRewards() const {
 // --- What it shows ---------------------------------------------------------------------------------------------------
 
 void CBattlePassMenu::RefreshAll() {
-    if (pool->Inited())
-        for (const CScrollRectPoolBase::SPoolItem& item : pool->GetPoolList())
-            if (item.Object && !item.Available)
-                static_cast<CBattlePassLine*>(item.PooledObject)->Refresh();
+    for (CBattlePassLine* row : pool->ShownRows())
+        row->Refresh();
     if (isKnown)
         Pass().RewardsToClaim = UnclaimedRewards();
     seasonText->SetText(CTranslation::Instance()->GetText("Menu.BattlePass.Season", Pass().SeasonId + 1));
@@ -288,7 +285,7 @@ void CBattlePassMenu::OnCloseStart() {
 
 void CBattlePassMenu::Close() {
     CPageOverMap::Close();
-    if (pool && pool->Inited())
+    if (pool) // the menu around it closes its pages before it sets them up
         pool->SetActive(false);
     preloader->SetActive(false);
 }
@@ -315,11 +312,9 @@ void CBattlePassMenu::Buy() {
 }
 
 CBattlePassReward* CBattlePassMenu::GetFreeRewardAtIndex(int index) const {
-    for (const CScrollRectPoolBase::SPoolItem& item : pool->GetPoolList())
-        if (auto* row = static_cast<CBattlePassLine*>(item.PooledObject);
-            item.Object && !item.Available && row->Index() == index)
-            return &row->FreeReward();
-    return nullptr;
+    const std::vector<CBattlePassLine*> rows = pool->ShownRows();
+    const auto row = std::ranges::find(rows, index, &CBattlePassLine::Index);
+    return row == rows.end() ? nullptr : &(*row)->FreeReward();
 }
 
 // --- One tier for gold -----------------------------------------------------------------------------------------------
