@@ -67,13 +67,6 @@ CMenuBase& CChestOpenMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) 
     return *this;
 }
 
-void CChestOpenMenu::OnDestroy() {
-    for (const Ref<Button>& button : {fullscreenBtn, skipAllBtn})
-        if (button)
-            button->clicked.Clear();
-    CMenuBase::OnDestroy();
-}
-
 // --- The stage -------------------------------------------------------------------------------------------------------
 
 void CChestOpenMenu::InitScene() {

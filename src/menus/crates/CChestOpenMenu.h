@@ -52,7 +52,6 @@ public:
 protected:
     void MenuOpenStart() override;
     void MenuCloseEnd() override;
-    void OnDestroy() override;
     void OnLateUpdate() override;
 
 private:

@@ -64,11 +64,6 @@ void CJourneyToTreasureMenu::Init(CVandTabsMenu* menu, int index) {
     CPageOverMap::Init(menu, index);
 }
 
-void CJourneyToTreasureMenu::OnDestroy() {
-    countdown.Stop();
-    CPageOverMap::OnDestroy();
-}
-
 void CJourneyToTreasureMenu::Open() {
     CPageOverMap::Open();
     Refresh();

@@ -111,8 +111,3 @@ void COfferwallClaimMenu::EndLoop() {
     BlockInput(false);
     std::exchange(loopEnded, nullptr)();
 }
-
-void COfferwallClaimMenu::OnDestroy() {
-    loopEnded = nullptr;
-    CMenuBase::OnDestroy();
-}

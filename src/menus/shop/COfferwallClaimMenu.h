@@ -27,7 +27,6 @@ public:
 protected:
     void MenuOpenStart() override;
     void MenuCloseEnd() override;
-    void OnDestroy() override;
 
 private:
     void GoOn();
