@@ -325,15 +325,15 @@ void CChampionDetailMenu::OnSelect() {
     pages->SwitchTabs(static_cast<int>(CMainTabs::EPage::Gear), true);
     EnableRotator(false);
     // He changes his clothes while the pages slide.
-    CTimerExtensionsForBehaviour::Timer(
-        HeroRender(),
-        [page = Ref<CChampionDetailMenu>(this)] {
-            if (!page || !page->IsShownInGear())
-                return;
-            page->HeroRender().RenderChampWithDefaultEquip(EChampionId::None);
-            page->HeroRender().CharacterBuilder().ResetAnimation();
-        },
-        0.08f, true);
+    CTimerExtensionsForBehaviour::Timer(HeroRender(),
+                                        Bind(this,
+                                             [this] {
+                                                 if (!IsShownInGear())
+                                                     return;
+                                                 HeroRender().RenderChampWithDefaultEquip(EChampionId::None);
+                                                 HeroRender().CharacterBuilder().ResetAnimation();
+                                             }),
+                                        0.08f, true);
 }
 
 void CChampionDetailMenu::OnTry() {

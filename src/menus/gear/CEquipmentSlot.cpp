@@ -100,10 +100,7 @@ void CEquipmentSlot::ResolveUnlock() {
     unlocking = Sequence()
                     .Append(Tweens::PunchRotate(lockIcon.Get(), {0, 0, 15}, 1, 6, 1))
                     .Append(Tweens::Fade(lockCanvasGroup.Get(), 0, 1))
-                    .OnDone([slot = Ref<CEquipmentSlot>(this)] {
-                        if (slot)
-                            CExtension::SetEnableCanvas(*slot->lockCanvasGroup, slot->locked);
-                    });
+                    .OnDone(Bind(this, [this] { CExtension::SetEnableCanvas(*lockCanvasGroup, locked); }));
 }
 
 void CEquipmentSlot::OnSlotClick() {

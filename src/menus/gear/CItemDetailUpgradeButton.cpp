@@ -115,16 +115,15 @@ void CItemDetailUpgradeButton::PlayAd(bool forSilver) {
     Account().upgradeOrders.Send();
     CBaseGame::Instance()->Ads().TryPlayAd(
         EAdUnit::Rewarded,
-        [button = Ref<CItemDetailUpgradeButton>(this), item = currentItem, forSilver] {
-            if (!button)
-                return;
-            if (forSilver)
-                button->RequestCurrency();
-            else
-                button->RequestParts(item);
-            button->AskServer(item, forSilver);
-            button->refreshMenu();
-        },
+        Bind(this,
+             [this, item = currentItem, forSilver] {
+                 if (forSilver)
+                     RequestCurrency();
+                 else
+                     RequestParts(item);
+                 AskServer(item, forSilver);
+                 refreshMenu();
+             }),
         nullptr, forSilver ? EAdSources::UpgradeItemCoinsForAd : EAdSources::UpgradeItemPartsForAd);
 }
 

@@ -82,10 +82,7 @@ void CVandEquipmentSubmenu::ResolveAnimations() {
     unlocking = Tweens::Fade(skillsPerksButtonLocked.Get(), 0, 1)
                     .Delay(0.3f)
                     .Ease(EaseKind::InQuint) // late and fast: its words lie on others
-                    .OnDone([panel = Ref<CVandEquipmentSubmenu>(this)] {
-                        if (panel)
-                            panel->SetSkillsPerksButtonActive(false);
-                    });
+                    .OnDone(Bind(this, [this] { SetSkillsPerksButtonActive(false); }));
 }
 
 // --- The hunter's looks and his skills -------------------------------------------------------------------------------

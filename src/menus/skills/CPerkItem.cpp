@@ -66,12 +66,7 @@ void CPerkItem::button_Buy() {
         CMainMenu::Instance()->MainMenuManager()->GetMenu(EMenuMain::PurchaseConfirm));
     if (Account().tutorialState == ETutorialState::MenuSkillPhaseCompleted || !confirm)
         return Buy();
-    confirm->SetPerk(
-        [item = Ref<CPerkItem>(this)] {
-            if (item)
-                item->Buy();
-        },
-        id, icon->GetSprite());
+    confirm->SetPerk(Bind<&CPerkItem::Buy>(this), id, icon->GetSprite());
 }
 
 void CPerkItem::Buy() {
