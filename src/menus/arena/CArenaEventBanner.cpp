@@ -1,6 +1,5 @@
 #include "menus/arena/CArenaEventBanner.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
@@ -72,8 +71,7 @@ void CArenaEventBanner::ShowButton() {
 
 void CArenaEventBanner::OnButton() {
     if (AttemptsLeft() <= 0)
-        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
-            "Menu.Arena.Event.NoAttemptsLeft");
+        return Explain("Menu.Arena.Event.NoAttemptsLeft");
     Account().lastOpenMenu.SetLastMenu(CLocalInfoLastOpenMenu::ELastOpenMenu::ArenaBattles);
     CMainMenu::Instance()->BattleStarter().StartBattle(false, data.arenaEvent, Arena().CurrentLeague,
                                                        &energyCost->GetTransform());

@@ -1,6 +1,5 @@
 #include "menus/boosters/CBoosterMenuItem.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/IBattleHost.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CMultiImage.h"
@@ -57,7 +56,6 @@ SSources SourcesOf(EBoosterEffectType effect) {
 bool IsBig(EBoosterId id) {
     return id == EBoosterId::SilverCoinsBig || id == EBoosterId::XpBig || id == EBoosterId::ScrapBig;
 }
-void Tell(std::string_view key) { CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(key); }
 } // namespace
 
 void CBoosterMenuItem::Init(CBoostersMenu& newParentMenu) {
@@ -127,7 +125,7 @@ void CBoosterMenuItem::OnActivate() {
     if (!MayDecide())
         return;
     if (Owned() <= 0)
-        return Tell("Menu.Boosters.NotEnoughBoosters");
+        return Explain("Menu.Boosters.NotEnoughBoosters");
     Account().boosters.UseOwned(id);
     ContinueActivate(EBoosterClaimType::Standard);
     CMainMenu::Instance()->PlaySound(useSound);
@@ -160,7 +158,7 @@ void CBoosterMenuItem::WatchAd() {
 
 void CBoosterMenuItem::AskForGold() {
     if (Account().Gold() < booster->HardCurrencyCost)
-        return Tell("Menu.Shop.Tooltip.NotEnoughGold");
+        return Explain("Menu.Shop.Tooltip.NotEnoughGold");
     auto* menus = CMainMenu::Instance()->MainMenuManager();
     auto* dialog = dynamic_cast<CPurchaseConfirmMenu*>(menus->GetMenu(EMenuMain::PurchaseConfirm));
     if (!dialog)

@@ -56,10 +56,6 @@ using HunterRules::EUpgrade;
 using HunterRules::highestLevel;
 
 static const std::string& Words(std::string_view key) { return CTranslation::Instance()->GetText(key); }
-static void Explain(std::string_view key) {
-    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(key);
-}
-
 void CChampionDetailMenu::Init(CVandTabsMenu* menu, int index) {
     CVandTabContent::Init(menu, index);
     Transform& hunter = HeroRender().CharacterBuilder().GetTransform();

@@ -1,6 +1,5 @@
 #include "menus/gear/CEquipmentSlot.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CConfigGameValues.h"
@@ -108,7 +107,7 @@ void CEquipmentSlot::OnSlotClick() {
     menu.PlaySound(InterfaceSounds::press);
     if (locked) {
         if (!lockedTooltipLangKey.empty())
-            CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(lockedTooltipLangKey);
+            Explain(lockedTooltipLangKey);
         return;
     }
     if (selectionMode == ESelectionMode::Selectable)

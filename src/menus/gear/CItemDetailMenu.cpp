@@ -50,7 +50,6 @@ namespace {
 constexpr uint32_t forgeSound = 2062295234;
 constexpr ETutorialState lesson = ETutorialState::MenuChestPhaseCompleted;
 
-void Explain(std::string_view key) { CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(key); }
 CTutorialMenuController* RunningLesson() {
     CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
     return lessons && lessons->RunningPhase() == lesson ? lessons : nullptr;

@@ -128,8 +128,7 @@ void CVandEquipmentSubmenu::SelectionMode(OnSlot newOnSelect, std::span<const EE
             open.push_back(option);
     if (open.empty()) {
         CancelSelection();
-        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
-            "Menu.Equipment.NoAvailableSlot");
+        return Explain("Menu.Equipment.NoAvailableSlot");
     }
     const auto empty =
         std::ranges::find(open, EItemId::None, [](EEquipmentSlotId slot) { return Account().loadout[slot]; });

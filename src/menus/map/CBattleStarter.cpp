@@ -51,10 +51,10 @@ void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent arenaEvent, EArena
     if (account.tutorialState == ETutorialState::MenuEquipPhaseCompleted && !isTaught)
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickBattle);
     if (account.loadout[EEquipmentSlotId::Gun] == EItemId::None)
-        return Root().PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Battle.Tooltip.NoWeaponEquipped");
+        return Explain("Menu.Battle.Tooltip.NoWeaponEquipped");
     const int price = MapRules::EnergyFor(isHeroMode, arenaEvent);
     if (!account.EnergyIsFree() && account.Energy() < price)
-        return Root().PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Tooltip.NotEnoughEnergy");
+        return Explain("Menu.Tooltip.NotEnoughEnergy");
 
     isLeaving = true;
     const EChapterId chapter = MapRules::ChapterFor(arenaEvent, league);

@@ -1,6 +1,5 @@
 #include "menus/map/CScrapCrate.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
@@ -169,8 +168,7 @@ void CScrapCrate::Claim() {
     if ((asked && asked->IsOpen()) || isFilling)
         return;
     if (count < Price() && Account().tutorialState != ETutorialState::IngamePhaseCompleted)
-        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
-            "Menu.ScrapChest.Tooltip.NotEnoughScrap");
+        return Explain("Menu.ScrapChest.Tooltip.NotEnoughScrap");
     SetInfoInteractable(true);
     asked.emplace();
     asked->Ask([](auto... ends) { Hits().GetCrateForScrapHit(ends...); }, Bind<&CScrapCrate::ValidateChest>(this),

@@ -1,6 +1,5 @@
 #include "menus/name/CUiMenuChangeNameDialogue.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
@@ -37,10 +36,7 @@ CMenuBase& CUiMenuChangeNameDialogue::Init(CMenuManagerBase& manager, bool isRes
     input->changed.Add(Bind<&CUiMenuChangeNameDialogue::OnValueChanged>(this));
     confirmButtonPriceText->SetText(ToText(Rules::price));
     reviveForCurrencyButton->Init([] { return Account().Gold() >= Price(); }, "", [this] { OnConfirm(); },
-                                  [] {
-                                      CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
-                                          "Menu.Shop.Tooltip.NotEnoughGold");
-                                  });
+                                  [] { Explain("Menu.Shop.Tooltip.NotEnoughGold"); });
     CButtonDebugger::OnClickAddListener(closeButton.Get(), Bind<&CUiMenuChangeNameDialogue::button_Close>(this));
     return CUiMenuPersistent::Init(manager, isResourceMenu);
 }
@@ -94,7 +90,7 @@ static void Send(const std::string& name) {
 void CUiMenuChangeNameDialogue::OnConfirm() {
     const std::string name = input->GetText();
     if (name == Account().playerName)
-        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.ChangeName.NameUsed");
+        return Explain("Menu.ChangeName.NameUsed");
     if (CStatusBar* purse = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->StatusBar())
         purse->SpendGold(Price(), ESpendGoldCoinsSource::MenuChangeName, ECurrencyModificationSource::NameChange);
     Account().SetUsedNameChanges(Account().usedNameChanges + 1); // the next name may come before this one's answer

@@ -50,7 +50,6 @@ constexpr int64_t noticeTime = 172799;        // seconds before the end
 constexpr int64_t timeBetweenOffers = 259201; // of the premium pass, by the page itself
 
 CLocalInfoBattlePass& Pass() { return Account().battlePass; }
-CMenuManagerPersistent& Tips() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
 void Merge(std::vector<int>& known, const std::vector<int>& more) {
     for (int index : more)
@@ -303,9 +302,9 @@ void CBattlePassMenu::Buy() {
     if (IsLoading())
         return;
     if (countdown.IsOver())
-        return Tips().ShowSimpleTooltipLocalized("Menu.BattlePass.Expired");
+        return Explain("Menu.BattlePass.Expired");
     if (Pass().PremiumEnabled())
-        return Tips().ShowSimpleTooltipLocalized("Menu.Shop.Tooltip.AlreadyBought");
+        return Explain("Menu.Shop.Tooltip.AlreadyBought");
     if (CMainMenuManager* menus = CMainMenu::Instance()->MainMenuManager())
         if (menus->HasMenu(EMenuMain::BattlePassPurchase))
             menus->OpenMenu(EMenuMain::BattlePassPurchase);

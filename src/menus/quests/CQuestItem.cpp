@@ -1,6 +1,5 @@
 #include "menus/quests/CQuestItem.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CConfigGameValues.h"
@@ -144,8 +143,7 @@ void CQuestItem::Claim(bool isDouble) {
     if (!claims || !configQuest || questData.IsClaimed() || !claims->MayClaim(name))
         return;
     if (!IsComplete())
-        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
-            "Menu.Quests.Tooltip.NotComplete");
+        return Explain("Menu.Quests.Tooltip.NotComplete");
     const auto& reward = CConfigGameValues::rewards()[configQuest->reward.front()];
     const auto* pack = dynamic_cast<const Pack*>(&reward);
     if (pack && !CRewardClaims::HasRoomFor(pack->boosters))

@@ -1,5 +1,6 @@
 #include "menus/shop/CCrateForAd.h"
 #include "account/CLocalUserInfo.h"
+#include "app/menus/CMenuManagerPersistent.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "net/hits/CClaimAdRewardChestRequest.h"
 
@@ -17,7 +18,7 @@ void CCrateForAd::Take() {
     if (!claims)
         return;
     if (!IsAvailable())
-        return Tell(IsTimeOver() ? "Menu.Shop.Tooltip.NoAdsLeft" : "Menu.Crate.NotAvailable");
+        return Explain(IsTimeOver() ? "Menu.Shop.Tooltip.NoAdsLeft" : "Menu.Crate.NotAvailable");
     claims->Claim<CClaimAdRewardChestResponse>(
         {.name = {CRewardClaims::EKind::CrateForAd},
          .bringsCrate = true,

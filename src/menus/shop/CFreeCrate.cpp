@@ -1,5 +1,6 @@
 #include "menus/shop/CFreeCrate.h"
 #include "account/CLocalUserInfo.h"
+#include "app/menus/CMenuManagerPersistent.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "net/hits/CClaimFreeChestRequest.h"
 
@@ -13,7 +14,7 @@ void CFreeCrate::Take() {
     if (!claims)
         return;
     if (!IsTimeOver())
-        return Tell("Menu.Crate.NotAvailable");
+        return Explain("Menu.Crate.NotAvailable");
     claims->Claim<CClaimFreeChestResponse>(
         {.name = {CRewardClaims::EKind::FreeCrate},
          .bringsCrate = true,

@@ -1,6 +1,5 @@
 #include "menus/skills/CPerkItem.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
@@ -61,7 +60,7 @@ void CPerkItem::Refresh() {
 
 void CPerkItem::button_Buy() {
     if (const auto refusal = SkillRules::AskForPerk(id); refusal != SkillRules::ERefusal::None)
-        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(SkillRules::Explain(refusal));
+        return Explain(SkillRules::Explain(refusal));
     auto* confirm = dynamic_cast<CPurchaseConfirmMenu*>(
         CMainMenu::Instance()->MainMenuManager()->GetMenu(EMenuMain::PurchaseConfirm));
     if (Account().tutorialState == ETutorialState::MenuSkillPhaseCompleted || !confirm)

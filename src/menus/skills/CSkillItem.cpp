@@ -1,6 +1,5 @@
 #include "menus/skills/CSkillItem.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
@@ -72,7 +71,7 @@ void CSkillItem::ShowPrice() {
 
 void CSkillItem::Buy() {
     if (const ERefusal refusal = data.Refusal(); refusal != ERefusal::None)
-        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(SkillRules::Explain(refusal));
+        return Explain(SkillRules::Explain(refusal));
     bought->Tween();
     CMainMenu::Instance()->GetMenu<CSkillsMenu>()->BuySkill(data.Id);
 }

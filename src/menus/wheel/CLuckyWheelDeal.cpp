@@ -40,7 +40,7 @@ const CProductBase& ProductOf(EProductId id) {
 int AdsLeft() { return Account().remainingAds[EAdType::LuckyWheel].UsesRemaining; }
 
 bool Refuse(std::string_view why) {
-    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(why);
+    Explain(why);
     return false;
 }
 } // namespace

@@ -1,6 +1,5 @@
 #include "menus/wheel/CLuckyWheelMenu.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
@@ -265,7 +264,7 @@ void CLuckyWheelMenu::RaiseBet() {
 bool CLuckyWheelMenu::CanSpin() const {
     if (AvailableSpins() > 0)
         return !IsLocked();
-    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.LuckyWheel.NoSpinsLeft");
+    Explain("Menu.LuckyWheel.NoSpinsLeft");
     return false;
 }
 

@@ -1,6 +1,5 @@
 #include "menus/wheel/CUiLuckyWheelEvent.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticLuckyWheel.h"
@@ -125,8 +124,7 @@ void CUiLuckyWheelEvent::Claim() {
     if (parentMenu->IsLocked())
         return;
     if (!CanClaim() || !reward)
-        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
-            "Menu.LuckyWheel.Event.NotComplete");
+        return Explain("Menu.LuckyWheel.Event.NotComplete");
     CRewardClaims::Current()->Claim<CClaimRewardForLuckyWheelEventResponse>(
         {.name = NameOfClaim(),
          .gains = CRewardClaims::GainsOf(*reward),
