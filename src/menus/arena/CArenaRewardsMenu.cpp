@@ -80,8 +80,7 @@ void CArenaRewardsMenu::EndLastReward() {
 }
 
 void CArenaRewardsMenu::Refresh() {
-    const CRewardClaims* claims = CRewardClaims::Current();
-    const bool canClaim = lastReward != ERewardId::None && claims && !claims->IsUnderWay({Kind::ArenaSeason});
+    const bool canClaim = lastReward != ERewardId::None && !CRewardClaims::IsUnderWay({Kind::ArenaSeason});
     CExtension::SetEnableCanvas(*claimBtn->Get<CanvasGroup>(), canClaim);
     if (!pool->Inited())
         return; // the account's own word counts until the server has answered

@@ -57,8 +57,7 @@ int64_t CDailyRewardsMenu::TimeToNextEntry() const {
 CDailyRewardsMenu::EClaimState CDailyRewardsMenu::StateOf(int index, bool isDaily) const {
     const CLocalInfoDailyRewards& gifts = Account().dailyRewards;
     const int last = isDaily ? gifts.currentlyClaimedDayReward : gifts.currentlyClaimedEntryReward;
-    const CRewardClaims* claims = CRewardClaims::Current();
-    if (index <= last || (claims && claims->IsUnderWay({isDaily ? Kind::Day : Kind::Entry, index})))
+    if (index <= last || CRewardClaims::IsUnderWay({isDaily ? Kind::Day : Kind::Entry, index}))
         return EClaimState::Claimed;
     const int64_t wait = isDaily ? TimeToNextDaily() : TimeToNextEntry();
     return index == last + 1 && wait <= 0 ? EClaimState::CanClaim : EClaimState::CannotClaim;

@@ -36,9 +36,8 @@ int CJourneyToTreasureMenu::ABTestValue() {
 
 int CJourneyToTreasureMenu::NextStep() {
     const CLocalInfoTreasureJourney& journey = Account().treasureJourney;
-    const CRewardClaims* claims = CRewardClaims::Current();
     int next = journey.CurrentIndex + (journey.FinalRewardClaimed ? 1 : 0);
-    while (claims && claims->IsUnderWay(NameOf(next)))
+    while (CRewardClaims::IsUnderWay(NameOf(next)))
         next++;
     return next;
 }

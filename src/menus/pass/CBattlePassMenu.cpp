@@ -147,9 +147,8 @@ const STransportBattlePassReward* CBattlePassMenu::DynamicReward(int index, bool
 
 bool CBattlePassMenu::IsClaimed(int index, bool isPremium) const {
     using Kind = CRewardClaims::EKind;
-    const CRewardClaims* claims = CRewardClaims::Current();
     return std::ranges::count(isPremium ? season.claimedPremiumRewards : season.claimedFreeRewards, index) > 0 ||
-           (claims && claims->IsUnderWay({isPremium ? Kind::PremiumTier : Kind::FreeTier, index}));
+           CRewardClaims::IsUnderWay({isPremium ? Kind::PremiumTier : Kind::FreeTier, index});
 }
 
 void CBattlePassMenu::RefreshRewards(const std::vector<int>& claimedFree, const std::vector<int>& claimedPremium,

@@ -46,8 +46,7 @@ bool CProgressTrack::IsReached(int level) const {
 }
 
 bool CProgressTrack::IsClaimed(int rewardId) const {
-    const CRewardClaims* claims = CRewardClaims::Current();
-    return HasClaimed(rewardId) || (claims && claims->IsUnderWay(NameOf(rewardId)));
+    return HasClaimed(rewardId) || CRewardClaims::IsUnderWay(NameOf(rewardId));
 }
 
 void CProgressTrack::RefreshRewards() {

@@ -29,8 +29,7 @@ bool CQuestsSubmenu::CQuestData::IsComplete() const {
 }
 bool CQuestsSubmenu::CQuestData::IsClaimed() const {
     const auto* quest = Data();
-    const CRewardClaims* claims = CRewardClaims::Current();
-    return quest && (quest->Claimed || (claims && claims->IsUnderWay({CRewardClaims::EKind::Quest, 0, Guid})));
+    return quest && (quest->Claimed || CRewardClaims::IsUnderWay({CRewardClaims::EKind::Quest, 0, Guid}));
 }
 
 void CQuestsSubmenu::Init(CVandTabsMenu* menu, int index) {
