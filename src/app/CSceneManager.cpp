@@ -119,10 +119,10 @@ void CSceneManager::AskForAccount(std::function<void()> onLoadingScreenOpened) {
     auto failed = OnThisWay([again](EErrorState state) {
         if (state != EErrorState::None)
             CServerHits::ShowRetryError(again, state);
-        else if (!Root().ServerHits().MustBeginAnew()) // it went down with another one
+        else if (!Hits().MustBeginAnew()) // it went down with another one
             again();
     });
-    COpenRequest().AskForAccount([](auto... ends) { Root().ServerHits().UserInfoHit(ends...); }, answered, failed);
+    COpenRequest().AskForAccount([](auto... ends) { Hits().UserInfoHit(ends...); }, answered, failed);
 }
 
 static void ReportMissing(const std::string& what) { Menus().ShowError(std::runtime_error(what)); }
