@@ -55,8 +55,7 @@
 
 DESCRIBE(CFinger, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(runs, patience, onlyFights, likeABoss, reaction, stands, paces, foresight, learns, tells, onlyRoom,
-           firstRoom)
+    FIELDS(runs, patience, onlyFights, likeABoss, reaction, stands, paces, foresight, learns, tells)
 END
 
 constexpr float longestTraining = 60;
@@ -76,7 +75,6 @@ void CFinger::OnStart() {
         CSaveGameHandler::DeleteSave("save.bin");
     CConfigDebug::Instance()->likeABoss = likeABoss;
     CConfigDebug::Instance()->blockLevelUpMenu = !learns;
-    CConfigDebug::Instance()->roomToDebug = onlyRoom;
 }
 
 void CFinger::OnUpdate() {
@@ -254,8 +252,6 @@ void CFinger::Play(CGameController& game) {
         greeted.clear();
         if (!learns)
             game.LevelController->LuckyWheelsSeen = 100;
-        if (firstRoom > 1 && game.LevelController->CurrentRound() == 0)
-            game.PlayerInfo->SetCurrentRound(firstRoom - 2); // the first door leads there
         Note(game);
     }
     memory.push_back(Look(game));
