@@ -43,7 +43,6 @@
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
-#include "platform/services/ServicePanel.h"
 #include "platform/text/Format.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
@@ -72,7 +71,7 @@ static Vec2 Middle(Transform& element) {
 void CFinger::OnStart() {
     Scenes::Keep(GetObject());
     if (!onlyFights)
-        CSaveGameHandler::DeleteSave("save.bin");
+        CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
     CConfigDebug::Instance()->likeABoss = likeABoss;
     CConfigDebug::Instance()->blockLevelUpMenu = !learns;
 }
@@ -287,11 +286,6 @@ void CFinger::Play(CGameController& game) {
     if (isCornered && way != Vec2{}) {
         nextThought += 0.8f; // who can't get away stands and shoots
         way = {};
-    }
-    constexpr float lostFor = 7; // seconds on one spot: then any other way will do
-    if (Time::RealSinceStart() > lastDeed + lostFor) {
-        nextThought += 0.5f;
-        way = Flat(RotateY({0, 0, 1}, Random::Range(0.0f, 360.0f)));
     }
     Push(way);
 }
@@ -519,10 +513,6 @@ void CFinger::PressSomething() {
     if (now < nextPress)
         return;
     nextPress = now + 0.9f;
-    if (ServicePanel::IsOpen() && !onlyFights) { // it buys nothing, and watches what it is shown
-        ServicePanel::Answer("Cancel");
-        return ServicePanel::Answer("Watched");
-    }
     if (std::optional<Vec2> place = ChooseButton())
         Tap(*place);
 }
