@@ -46,7 +46,6 @@
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
-#include "platform/services/ServicePanel.h"
 #include "platform/text/Format.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
@@ -58,8 +57,7 @@
 
 DESCRIBE(CFinger, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(runs, patience, onlyFights, likeABoss, reaction, stands, paces, foresight, learns, tells, onlyRoom,
-           firstRoom)
+    FIELDS(runs, patience, onlyFights, likeABoss, reaction, stands, paces, foresight, learns, tells)
 END
 
 constexpr float longestTraining = 60;
@@ -76,10 +74,9 @@ static Vec2 Middle(Transform& element) {
 void CFinger::OnStart() {
     Scenes::Keep(GetObject());
     if (!onlyFights)
-        CSaveGameHandler::DeleteSave("save.bin");
+        CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
     CConfigDebug::Instance()->likeABoss = likeABoss;
     CConfigDebug::Instance()->blockLevelUpMenu = !learns;
-    CConfigDebug::Instance()->roomToDebug = onlyRoom;
 }
 
 void CFinger::OnUpdate() {
@@ -278,8 +275,6 @@ void CFinger::Play(CGameController& game) {
         greeted.clear();
         if (!learns)
             game.LevelController->LuckyWheelsSeen = 100;
-        if (firstRoom > 1 && game.LevelController->CurrentRound() == 0)
-            game.PlayerInfo->SetCurrentRound(firstRoom - 2); // the first door leads there
         Note(game);
     }
     memory.push_back(Look(game));
@@ -316,11 +311,6 @@ void CFinger::Play(CGameController& game) {
     if (isCornered && way != Vec2{}) {
         nextThought += 0.8f; // who can't get away stands and shoots
         way = {};
-    }
-    constexpr float lostFor = 7; // seconds on one spot: then any other way will do
-    if (Time::RealSinceStart() > lastDeed + lostFor) {
-        nextThought += 0.5f;
-        way = Flat(RotateY({0, 0, 1}, Random::Range(0.0f, 360.0f)));
     }
     Push(way);
 }
@@ -548,10 +538,6 @@ void CFinger::PressSomething() {
     if (now < nextPress)
         return;
     nextPress = now + 0.9f;
-    if (ServicePanel::IsOpen() && !onlyFights) { // it buys nothing, and watches what it is shown
-        ServicePanel::Answer("Cancel");
-        return ServicePanel::Answer("Watched");
-    }
     if (std::optional<Vec2> place = ChooseButton())
         Tap(*place);
 }

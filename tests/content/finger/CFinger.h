@@ -80,8 +80,6 @@ private:
     float foresight = 0;     // seconds before a shot arrives in which it steps aside, however far it still is
     bool learns = true;      // else no level and no wheel makes him stronger: fights are measured by the same hero
     bool tells = true;       // of each room that it enters
-    std::string onlyRoom;    // for development builds
-    int firstRoom = 0;       // behind the first door; 0: as it comes
 
     std::vector<Ref<IFloorHarm>> harms; // on the floor, or coming down on it
     std::vector<SSign> signs;
