@@ -65,22 +65,16 @@ void CAgentAi::Init() {
     charController = Get<Walker>();
     enemyCollider = Get<CEnemyCollider>();
     Motor = Get<CEnemyMotorBase>();
-    if (Motor)
-        Motor->Init(this);
+    Motor->Init(this);
     CAgent::Init();
     for (CAiShootPoint& shootPoint : rangedShootPoints)
         shootPoint.Init();
-    if (CPoolIdEnemies* pool = Get<CPoolIdEnemies>())
-        Config = CResources::GetEnemyConfig(static_cast<EAiId>(pool->GetId()));
-    if (Config)
-        MakeMind();
-    else
-        Log::Error(Format("Nobody knows who {0} is", Name()), this);
+    Config = CResources::GetEnemyConfig(static_cast<EAiId>(Get<CPoolIdEnemies>()->GetId()));
+    MakeMind();
     ShaderEffectBehavir = Get<CShaderEffectBehavir>();
     if (ShaderEffectBehavir)
         ShaderEffectBehavir->Init(this);
-    if (enemyCollider)
-        enemyCollider->Init(this);
+    enemyCollider->Init(this);
     CSoundEngine::SetSwitch(Sounds::voice, CSoundEngine::GetEnemySwitchId(AiId()), &GetObject());
 }
 
@@ -107,7 +101,7 @@ void CAgentAi::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
     BlackBoard.initialRotation = rotation;
     if (CAgent* hero = Battlefield::Hero())
         hero->AgentActionHandler.OnAgentAction.Add(Bind<&CAgentAi::OnPlayerAction>(this));
-    if (Config && !Config->isBoss && !Config->isAlies && Config->activateHealthbarAfterSpawn)
+    if (!Config->isBoss && !Config->isAlies && Config->activateHealthbarAfterSpawn)
         ShowHealthBar(true);
 }
 
@@ -124,10 +118,7 @@ Routine CAgentAi::DoActivate(float delay) {
         EnterInitialState();
 }
 
-void CAgentAi::EnterInitialState() {
-    if (Config)
-        SetState(Config->initialState);
-}
+void CAgentAi::EnterInitialState() { SetState(Config->initialState); }
 
 void CAgentAi::OnReturnToPool() {
     if (CAgent* hero = Battlefield::Hero())
@@ -135,8 +126,7 @@ void CAgentAi::OnReturnToPool() {
     for (auto& [slot, state] : states)
         state->OnReturnToPool();
     DropState();
-    if (Motor) // a walk that ends here has held him
-        Motor->ResetMovementBlockers();
+    Motor->ResetMovementBlockers(); // a walk that ends here has held him
     if (freezeAction)
         freezeAction->SetSuccess();
     freezeAction = nullptr;
@@ -147,8 +137,7 @@ void CAgentAi::OnReturnToPool() {
     StoreHealth(0);
     for (auto& [slot, state] : states)
         state->Reset();
-    if (enemyCollider)
-        enemyCollider->SetInRoom(false); // a diver's last state may have brought it back
+    enemyCollider->SetInRoom(false); // a diver's last state may have brought it back
 }
 
 void CAgentAi::OnDestroy() {
@@ -182,8 +171,7 @@ void CAgentAi::Enter(EEnemyStateId state) {
     currentState = found ? *found : nullptr;
     if (!currentState)
         return;
-    if (enemyCollider)
-        enemyCollider->SetTouching(true);
+    enemyCollider->SetTouching(true);
     currentState->OnStateStart();
 }
 
@@ -224,7 +212,7 @@ void CAgentAi::EndTurn() {
 }
 
 void CAgentAi::OnPlayerAction(CAgentAction& action) {
-    if (!action.IsActive() || !Config || !Config->resetOnPlayerDeath)
+    if (!action.IsActive() || !Config->resetOnPlayerDeath)
         return;
     if (action.ActionType() == EAgentActionType::Revive)
         EnterInitialState();
@@ -303,10 +291,7 @@ void CAgentAi::HandleEnd(CAgentAction& action) {
     }
 }
 
-void CAgentAi::OnTeleport(CAgentActionTeleport& action) {
-    if (Motor)
-        Motor->Teleport(action.Positiion, action.Rotation);
-}
+void CAgentAi::OnTeleport(CAgentActionTeleport& action) { Motor->Teleport(action.Positiion, action.Rotation); }
 
 void CAgentAi::FireMelee(CAgentActionFireMeleeAi& action) {
     CSoundEngine::PlaySound(action.SoundId, &GetObject());
@@ -327,9 +312,7 @@ void CAgentAi::FireMeleeInAngle(CAgentActionFireMeleeAiInAngle& action) {
 
 void CAgentAi::FireLaser(CAgentActionFireLaserAi& action) {
     auto* weapon = GetWeapon<CConfigEnemyWeapon>(action.WeaponId);
-    CPoolHolder* pools = CPoolHolder::Current();
-    auto* laser =
-        weapon && pools ? pools->projectiles.Get<CProjectileLaser>(static_cast<int>(weapon->projectile)) : nullptr;
+    auto* laser = weapon ? CPoolHolder::Take<CProjectileLaser>(weapon->projectile) : nullptr;
     if (!laser)
         return Log::Error(Format("{0} has no beam for {1}", Name(), action.WeaponId), this);
     action.SetLaser(laser);
@@ -342,7 +325,7 @@ void CAgentAi::FireLaser(CAgentActionFireLaserAi& action) {
 // --- Frost ----------------------------------------------------------------------------------------------------------
 
 void CAgentAi::SetFreeze(float duration, bool force) {
-    if (Config && Config->isBoss && !force)
+    if (Config->isBoss && !force)
         return;
     float now = Time::SinceLevelLoad();
     if (freezeAction && freezeAction->StartTime + freezeAction->Duration >= now + duration)
@@ -403,8 +386,7 @@ void CAgentAi::OnHitZoneExplosionHit(CExplosion& explosion) {
 
 // A blast that the hero's abilities bring about here.
 static void Burst(EExplosionId id, Vec3 place, float damage, float radius) {
-    CPoolHolder* pools = CPoolHolder::Current();
-    if (auto* explosion = pools ? pools->explosion.Get<CExplosion>(static_cast<int>(id)) : nullptr)
+    if (auto* explosion = CPoolHolder::Take<CExplosion>(id))
         explosion->Explode(place, {0, 1, 0}, Battlefield::Hero(), damage, radius, 1, 0, 0, 0,
                            CObjectLayerMask::Enemies());
 }
@@ -457,14 +439,12 @@ void CAgentAi::OnDie(float) {
         manager->RemoveAi(this);
     if (CPlayerInfo* run = Battlefield::RunIfAny()) {
         run->IncreaseKills();
-        if (Config && Config->isBoss)
+        if (Config->isBoss)
             run->IncreaseBossKills();
     }
     SetActivePhysicsColliders(false);
-    if (Motor)
-        Motor->SetCanMove(deathMovementBlocker, false);
-    if (enemyCollider)
-        enemyCollider->OnOwnerDie();
+    Motor->SetCanMove(deathMovementBlocker, false);
+    enemyCollider->OnOwnerDie();
     if (int blasts = Battlefield::AbilityCount(EAbilityId::Explosion); blasts > 0)
         Burst(EExplosionId::Grenade, Position(), HeroDamage() * static_cast<float>(blasts), 4);
     StartRoutine(DoDestroyBody());
@@ -520,10 +500,7 @@ void CAgentAi::SetActiveReplacementGraphics(int graphicsId, bool state) {
         renderer->SetEnabled(true);
     model->SetActive(state);
 }
-void CAgentAi::SetActiveProjectileCollisions(bool state) {
-    if (enemyCollider)
-        enemyCollider->SetActiveCollision(state);
-}
+void CAgentAi::SetActiveProjectileCollisions(bool state) { enemyCollider->SetActiveCollision(state); }
 void CAgentAi::SetActivePhysicsColliders(bool state) {
     if (navAgent)
         navAgent->SetEnabled(state);
@@ -532,11 +509,11 @@ void CAgentAi::SetActivePhysicsColliders(bool state) {
         charController->SetEnabled(state);
 }
 
-EAiId CAgentAi::AiId() const { return Config ? Config->id : EAiId::None; }
-std::string CAgentAi::HealthBarLabel() const { return Config ? Config->healtharLabelLangKey : ""; }
-float CAgentAi::DodgeChance() const { return Config ? Config->dodgeChance : 0; }
+EAiId CAgentAi::AiId() const { return Config->id; }
+std::string CAgentAi::HealthBarLabel() const { return Config->healtharLabelLangKey; }
+float CAgentAi::DodgeChance() const { return Config->dodgeChance; }
 IIHaveSphereCollider* CAgentAi::CollisionOwner() const { return enemyCollider.Get(); }
-bool CAgentAi::CanBeSlowedDownBySand() const { return !Config || !Config->isFlyingUnit; }
+bool CAgentAi::CanBeSlowedDownBySand() const { return !Config->isFlyingUnit; }
 
 // --- Content --------------------------------------------------------------------------------------------------------
 

@@ -94,8 +94,10 @@ public:
 
     bool DebugAgent() const { return debugAgent; }
 
+    // Whoever lacks one of these two is refused by the build.
     Ref<CConfigAi> Config;
     Ref<CEnemyMotorBase> Motor;
+
     Ref<CShaderEffectBehavir> ShaderEffectBehavir;
     CBlackBoard BlackBoard;
     float FreezeValue = 0; // 1 while frozen, then falling to 0

@@ -9,7 +9,6 @@
 #include "ai/Sounds.h"
 #include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
-#include "data/CConfigAbilities.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
@@ -57,8 +56,7 @@ void CAgentAlies::PlayerInfoOnNewAbility(EAbilityId ability) {
 void CAgentAlies::SetActiveProjectileCollisions(bool state) {
     CAgentAi::SetActiveProjectileCollisions(state);
     int layer = state ? CObjectLayer::MinionShield() : CObjectLayer::Minion();
-    if (enemyCollider)
-        enemyCollider->SetLayer(layer);
+    enemyCollider->SetLayer(layer);
     GetObject().SetLayer(layer);
 }
 
@@ -77,10 +75,8 @@ CAgent::SProjectileHitInfo CAgentAlies::Strike() {
     SProjectileHitInfo info;
     info.isCritical =
         critRandom.Check(run->GetSpecialBonuss(EItemSpecialBonus::MinionsCriticalChance, 0) + worth.CritChance);
-    info.damage =
-        (info.isCritical ? 2 : 1) * run->GetSpecialBonuss(EItemSpecialBonus::MinionsDamage, 1) * worth.Damage *
-        (1 + (Battlefield::AbilityCount(EAbilityId::BikerLeader) > 0 ? CConfigAbilities::Share(EAbilityId::BikerLeader)
-                                                                     : 0));
+    info.damage = (info.isCritical ? 2 : 1) * run->GetSpecialBonuss(EItemSpecialBonus::MinionsDamage, 1) *
+                  worth.Damage * (1 + Battlefield::AbilityShare(EAbilityId::BikerLeader));
     return info;
 }
 
@@ -88,8 +84,7 @@ CAgent::SProjectileHitInfo CAgentAlies::GetShootersProjectileDamage(IProjectile&
     SProjectileHitInfo info = Strike();
     if (AiId() == EAiId::MinionSniper && CRandom::Next(ERandomType::Mission) <= 0.075f) {
         auto* enemy = dynamic_cast<CAgentAi*>(hitZone.HitZoneOwner());
-        info.isInstantKill =
-            enemy && enemy->Config && !enemy->Config->isBoss && !enemy->Config->isAlies && !enemy->IsImmortal();
+        info.isInstantKill = enemy && !enemy->Config->isBoss && !enemy->Config->isAlies && !enemy->IsImmortal();
     }
     info.damage *= projectile.DamageMod();
     return info;

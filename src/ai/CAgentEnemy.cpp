@@ -15,7 +15,6 @@
 #include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
 #include "battle/grid/IIHaveCollider.h"
-#include "data/CConfigAbilities.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
@@ -43,8 +42,7 @@ constexpr uint32_t deathSound = 3046156865;
 void CAgentEnemy::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
     CAgentAi::DoSpawn(newPosition, rotation, initialHealth);
     canSpawnOnDead = true;
-    if (enemyCollider)
-        enemyCollider->SetTouching(false); // until he wakes: he may have come where the hero stands
+    enemyCollider->SetTouching(false); // until he wakes: he may have come where the hero stands
     CSoundEngine::PlaySound(Sounds::spawn, &GetObject());
 }
 
@@ -100,8 +98,7 @@ void CAgentEnemy::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 
     Vec3 push = projectile.Force();
     CAgentAi::OnHitZoneHit(projectile, hitZone, place);
     float knockbacks = static_cast<float>(Battlefield::AbilityCount(EAbilityId::Knockback));
-    if (Motor && Config)
-        Motor->AddForce(push * ((1 + 0.5f * knockbacks) * Config->hitForceMod));
+    Motor->AddForce(push * ((1 + 0.5f * knockbacks) * Config->hitForceMod));
 }
 
 void CAgentEnemy::OnHitZoneExplosionHit(CExplosion& explosion) {
@@ -111,8 +108,7 @@ void CAgentEnemy::OnHitZoneExplosionHit(CExplosion& explosion) {
 
 void CAgentEnemy::OnCollision(IIHaveCollider& causer) {
     CAgentAi::OnCollision(causer);
-    if (Motor)
-        Motor->OnCollision(causer);
+    Motor->OnCollision(causer);
 }
 
 void CAgentEnemy::OnCollisionDamageTick(IIHaveCollider& causer) {
@@ -187,8 +183,7 @@ void CAgentEnemy::DoFire(CAgentActionFireAi& action) {
         return;
     SShot shot = Shots::Of(*weapon, action);
     shot.onFireStart = FireStart(action);
-    float slowed = 1 - CConfigAbilities::Share(EAbilityId::SlowProjectile) *
-                           static_cast<float>(Battlefield::AbilityCount(EAbilityId::SlowProjectile));
+    float slowed = 1 - Battlefield::AbilityShare(EAbilityId::SlowProjectile);
     switch (weapon->projectileType) {
     case EProjectileType::Kinetic:
         shot.projectileSpeed *= slowed;

@@ -62,9 +62,7 @@ Routine CAgentEnemyExplosion::CountDown() {
 
 void CAgentEnemyExplosion::Burst() {
     auto* weapon = GetWeapon<CConfigEnemyWeaponExplodable>(weaponId);
-    CPoolHolder* pools = CPoolHolder::Current();
-    auto* blast = pools ? pools->explosion.Get<CExplosion>(static_cast<int>(weapon->explosionId)) : nullptr;
-    if (blast)
+    if (auto* blast = CPoolHolder::Take<CExplosion>(weapon->explosionId))
         blast->Explode(Position(), {0, 1, 0}, this, weapon->damage, weapon->radius, weapon->force,
                        weapon->cameraShakeRadius, weapon->cameraShakeForce, weapon->cameraShakeDuration,
                        weapon->damageGeometryCollisionMask | weapon->staticGeometryCollisionMask);

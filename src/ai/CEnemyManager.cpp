@@ -18,8 +18,7 @@ void CEnemyManager::OnCreate() { Battlefield::Enter(*this); }
 
 CAgentAi* CEnemyManager::SpawnAi(EAiId id, Vec3 position, Quat rotation, float activationDelay) {
     const CConfigAi* config = CResources::GetEnemyConfig(id);
-    CPoolHolder* pools = CPoolHolder::Current();
-    CAgentAi* ai = config && pools ? pools->enemies.Get<CAgentAi>(static_cast<int>(id)) : nullptr;
+    CAgentAi* ai = config ? CPoolHolder::Take<CAgentAi>(id) : nullptr;
     if (!ai)
         return nullptr;
     float health = std::max(CCloudServices::Value(ERemoteConfigKeys::EnemyHealth).FloatValue *
@@ -45,7 +44,7 @@ void CEnemyManager::RemoveAi(CAgentAi* ai) {
 void CEnemyManager::ForceActivateBosses() {
     auto all = enemies;
     for (const Ref<CAgentEnemy>& enemy : all)
-        if (enemy && enemy->Config && enemy->Config->isBoss && !enemy->IsActive())
+        if (enemy && enemy->Config->isBoss && !enemy->IsActive())
             enemy->ActivateAi(0);
 }
 

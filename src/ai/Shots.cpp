@@ -65,8 +65,7 @@ std::function<void(IProjectile&)> Shots::Burst(CAgentAi& shooter, std::function<
 }
 
 void Shots::Explode(CAgentAi& shooter, const SBlast& blast) {
-    CPoolHolder* pools = CPoolHolder::Current();
-    if (auto* explosion = pools ? pools->explosion.Get<CExplosion>(static_cast<int>(blast.id)) : nullptr)
+    if (auto* explosion = CPoolHolder::Take<CExplosion>(blast.id))
         explosion->Explode(blast.place, {0, 1, 0}, &shooter, blast.damage, blast.radius, blast.force,
                            blast.cameraShakeRadius, blast.cameraShakeForce, blast.cameraShakeDuration, blast.hurts);
 }

@@ -62,6 +62,7 @@ void Battlefield::SetStandIn(CAgent* agent) { standIn = agent; }
 CAgent* Battlefield::Hero() { return standIn ? standIn.Get() : Player(); }
 CPlayerInfo* Battlefield::RunIfAny() { return GameIfAny() ? Game().PlayerInfo.get() : nullptr; }
 int Battlefield::AbilityCount(EAbilityId ability) { return RunIfAny() ? Run().GetActiveAbilitiesCount(ability) : 0; }
+float Battlefield::AbilityShare(EAbilityId ability) { return RunIfAny() ? Run().ShareOf(ability) : 0; }
 float Battlefield::BaseDamage() { return RunIfAny() ? Run().BaseDamage() : 0; }
 float Battlefield::IncommingDamageMod() { return LevelIfAny() ? Level().GetPlayerIncommingDamageMod() : 1; }
 float Battlefield::EnemyHealthMod() { return LevelIfAny() ? Level().GetEnemyHealthMod() : 1; }

@@ -42,10 +42,11 @@ void Enter(CProjectilesManager& manager);
 void Enter(CCollisionsDetector& detector);
 void SetGrid(CRoomGrid* grid);
 
-int AbilityCount(EAbilityId ability); // of the run
-float BaseDamage();                   // of the run
-float IncommingDamageMod();           // of whatever hurts the hero
-float EnemyHealthMod();               // of whoever comes into this round
+int AbilityCount(EAbilityId ability);   // of the run
+float AbilityShare(EAbilityId ability); // what all its copies bring
+float BaseDamage();                     // of the run
+float IncommingDamageMod();             // of whatever hurts the hero
+float EnemyHealthMod();                 // of whoever comes into this round
 
 // The nearest enemy that a shot of the hero's could still seek.
 CAgent* ClosestVisibleEnemy(Vec3 from, const std::vector<Ref<CAgent>>& except);

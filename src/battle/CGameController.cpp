@@ -41,7 +41,6 @@
 #include "run/CAbilityGenerator.h"
 #include "run/CPersistentPlayerInfo.h"
 #include "run/CPlayerInfo.h"
-#include "run/CRandom.h"
 #include "run/CSaveGameHandler.h"
 #include "services/CAnalytics.h"
 
@@ -128,13 +127,7 @@ void CGameController::InitRun() {
         const bool isPlayable = saved && saved->MakeUsable() && !saved->End() && saved->ChapterId() == chapter;
         if (isPlayable && saved->HasBegun()) {
             PlayerInfo = std::move(saved);
-            PlayerInfo->SetIsLoadedFromSave(true);
-            PlayerInfo->SetHost(this);
-            CRandom::Init(PlayerInfo->Randoms());
-            PlayerInfo->Init();
-            PlayerInfo->OnLoadFromSave();
-            PlayerInfo->Recalculate(true);
-            return;
+            return PlayerInfo->GoOn(*this);
         }
         if (isPlayable) {
             equipped.SetInitialPlayerInfo(saved->Loadout().Clone());

@@ -180,15 +180,14 @@ void CLevelController::DoEnterGame() {
 void CLevelController::ComeBack() {
     CPlayerInfo& run = Run();
     const bool isOwed = run.IsRoomUnpaid();
-    const int known = run.ResumedRoomIndex();
-    run.SetNextRoomIndex(known);
+    run.SetNextRoomIndex(run.ResumedRoomIndex());
     CRoomControllerBase* room = GetNextRoom(ERoomType::None, ArenaEvent(), true);
     Require(room, "The chapter has no room to come back to");
     SetNewRoom(room, true, true);
     if (isOwed)
         OnRoomCompletedEvent.Invoke(room, false);
-    if (isOwed || room->Index() != known)
-        run.SetSavedRoomInvalid();
+    run.SetSavedRoomIndex(room->Index(), room->RoomType() == ERoomType::Extra);
+    run.SetSavedRoomInvalid(); // nothing is left to win there
 }
 
 // --- From room to room --------------------------------------------------------------------------------------------
@@ -266,19 +265,8 @@ void CLevelController::TryGoNextRoom(bool isInitialEntrance) {
     CRoomControllerBase* next = NextRoomForMove(false);
     if (!next)
         return EndWithoutRoom();
-    if (next->RoomType() == ERoomType::Boss)
-        return GoBossRoom(next);
-    BlendOutOldRoom([this, next = Ref<CRoomControllerBase>(next)] {
+    CloseCurtain(next->RoomType() == ERoomType::Boss ? 0.6f : 0.5f, [this, next = Ref<CRoomControllerBase>(next)] {
         GoNextRoom(next.Get());
-        TryForceSave();
-    });
-}
-
-void CLevelController::GoBossRoom(CRoomControllerBase* next) {
-    IsBlendingToNewRoom = true;
-    CloseCurtain(0.6f, [this, next = Ref<CRoomControllerBase>(next)] {
-        // An ad may delay the move: the introduction waits until the bosses stand there.
-        GoNextRoom(next.Get(), [this] { IntroduceBosses(); });
         TryForceSave();
     });
 }
@@ -288,7 +276,7 @@ void CLevelController::IntroduceBosses() {
     auto reveal = [this] {
         if (Game().PostProcessController())
             Game().PostProcessController()->SetActive(true);
-        OpenCurtain(0.3f, [this] { IsBlendingToNewRoom = false; });
+        OpenCurtain(0.3f);
     };
     if (!room || !Game().BossShowroom)
         return reveal();
@@ -297,13 +285,10 @@ void CLevelController::IntroduceBosses() {
     Game().BossShowroom->PlayBossAnim(room->GetSpawnedAis(), reveal);
 }
 
-void CLevelController::GoNextRoom(CRoomControllerBase* room, std::function<void()> entered) {
-    auto enter = [this, next = Ref<CRoomControllerBase>(room), entered = std::move(entered)] {
-        if (!next)
-            return;
-        DoGoNextRoom(next.Get());
-        if (entered)
-            entered();
+void CLevelController::GoNextRoom(CRoomControllerBase* room) {
+    auto enter = [this, next = Ref<CRoomControllerBase>(room)] {
+        if (next)
+            DoGoNextRoom(next.Get());
     };
     if (!CurrentRoom)
         return enter();
@@ -322,6 +307,8 @@ void CLevelController::DoGoNextRoom(CRoomControllerBase* room) {
     SetNewRoom(room, false, false);
     if (room->RoomType() != ERoomType::Boss)
         BlendInNewRoom();
+    else if (IsBlendingToNewRoom) // nobody is introduced to a hero who begins in the hall
+        IntroduceBosses();
 }
 
 void CLevelController::TryForceSave() {
@@ -331,29 +318,29 @@ void CLevelController::TryForceSave() {
 
 // A battle without a curtain changes its rooms in plain sight.
 void CLevelController::CloseCurtain(float seconds, std::function<void()> closed) {
+    IsBlendingToNewRoom = true;
     if (Game().RoomChangeBlend())
         Game().RoomChangeBlend()->DoBlendIn(seconds, std::move(closed));
     else if (closed)
         closed();
 }
 
-void CLevelController::OpenCurtain(float seconds, std::function<void()> open) {
+void CLevelController::OpenCurtain(float seconds) {
+    auto open = [this] { IsBlendingToNewRoom = false; };
     if (Game().RoomChangeBlend())
-        Game().RoomChangeBlend()->DoBlendOut(seconds, std::move(open));
-    else if (open)
+        Game().RoomChangeBlend()->DoBlendOut(seconds, open);
+    else
         open();
 }
 
 void CLevelController::BlendOutOldRoom(std::function<void()> onFullBlend) {
-    if (IsBlendingToNewRoom)
-        return;
-    IsBlendingToNewRoom = true;
-    CloseCurtain(0.5f, std::move(onFullBlend));
+    if (!IsBlendingToNewRoom)
+        CloseCurtain(0.5f, std::move(onFullBlend));
 }
 
 void CLevelController::BlendInNewRoom() {
     if (IsBlendingToNewRoom)
-        OpenCurtain(0.5f, [this] { IsBlendingToNewRoom = false; });
+        OpenCurtain(0.5f);
 }
 
 void CLevelController::TryGoExtraRoom() {

@@ -122,12 +122,11 @@ private:
     CRoomControllerBase* NextRoomForMove(bool isInitialEntrance);
     CRoomControllerBase* FindRoom(ERoomType type, bool saveRoomIndex, bool forThisRound = true);
     void CloseCurtain(float seconds, std::function<void()> closed);
-    void OpenCurtain(float seconds, std::function<void()> open);
+    void OpenCurtain(float seconds);
     void OpenEnding();
     void EndWithoutRoom();
-    void GoBossRoom(CRoomControllerBase* next);
     void IntroduceBosses();
-    void GoNextRoom(CRoomControllerBase* room, std::function<void()> entered = nullptr);
+    void GoNextRoom(CRoomControllerBase* room);
     void DoGoNextRoom(CRoomControllerBase* room);
     Routine DoEndMission(bool ignoreExtraLives, bool ignoreRevives);
     void Rise(bool isExtraLive);

@@ -7,6 +7,12 @@
 class BuildReport;
 class CEnemiesToPreload;
 class CPlayerInfo;
+enum class EAiId : int32_t;
+enum class EExplosionId : int32_t;
+enum class EParticleId : int32_t;
+enum class EPoolOthers : int32_t;
+enum class EProjectileId : int32_t;
+enum class ERoomEncounterId : int32_t;
 
 // Everything that appears and disappears many times in a battle waits here. Lives on the game's root, so the pools
 // survive changes of scene; the enemies are filled anew for each mission.
@@ -17,6 +23,10 @@ public:
     static constexpr int MAX_ENEMY_INIT_POOL_COUNT = 5;
 
     static CPoolHolder* Current() { return current.Get(); } // null before the game has begun
+    // One of a kind, whose id tells the pool. Null then, too, and for what no pool knows.
+    template <class T, class Kind> static T* Take(Kind id) {
+        return current ? current->PoolOf(id).template Get<T>(static_cast<int>(id)) : nullptr;
+    }
 
     void Init(); // once; later calls do nothing
     void InitEnemies(std::span<const CEnemiesToPreload> possible,
@@ -34,6 +44,12 @@ protected:
     void OnCreate() override;
 
 private:
+    CPoolControllerBase& PoolOf(EProjectileId) { return projectiles; }
+    CPoolControllerBase& PoolOf(EParticleId) { return particles; }
+    CPoolControllerBase& PoolOf(EAiId) { return enemies; }
+    CPoolControllerBase& PoolOf(ERoomEncounterId) { return encounters; }
+    CPoolControllerBase& PoolOf(EPoolOthers) { return others; }
+    CPoolControllerBase& PoolOf(EExplosionId) { return explosion; }
     std::array<CPoolControllerBase*, 6> Pools() {
         return {&projectiles, &particles, &enemies, &encounters, &others, &explosion};
     }

@@ -1,5 +1,4 @@
 #include "run/CMinionInfo.h"
-#include "data/CConfigAbilities.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticPerks.h"
 #include "data/CConfigStaticSkills.h"
@@ -7,16 +6,13 @@
 #include "run/CPlayerInfo.h"
 
 void CMinionInfo::Recalculate(const CPlayerInfo& run) {
-    auto share = [&](EAbilityId gift) {
-        return CConfigAbilities::Share(gift) * static_cast<float>(run.GetActiveAbilitiesCount(gift));
-    };
     float trained = static_cast<float>(run.GetSkillLevel(ESkillId::MinionDamage)) *
                     CConfigGameValues::skills()[ESkillId::MinionDamage].bonusValue;
-    CritChance = initialInfo.critChance + share(EAbilityId::MinionCriticalBoost);
+    CritChance = initialInfo.critChance + run.ShareOf(EAbilityId::MinionCriticalBoost);
     Damage = std::max(initialInfo.damage.baseValue *
-                          (initialInfo.damage.modificator + share(EAbilityId::MinionDamageBoost) + trained),
+                          (initialInfo.damage.modificator + run.ShareOf(EAbilityId::MinionDamageBoost) + trained),
                       1.0f);
-    FireRateMod = initialInfo.attackSpeed.modificator - share(EAbilityId::MinionAttackSpeedBoost) -
+    FireRateMod = initialInfo.attackSpeed.modificator - run.ShareOf(EAbilityId::MinionAttackSpeedBoost) -
                   (run.HavePerk(EPerkId::GoodBunch) ? CConfigGameValues::perks().Share(EPerkId::GoodBunch) : 0);
     FireRate = std::max(initialInfo.attackSpeed.baseValue * FireRateMod, 0.1f);
     MoveSpeed = std::max(initialInfo.moveSpeed.CombinedValue(), 1.0f);

@@ -91,6 +91,16 @@ void CPlayerInfo::PutNumbersRight(int rooms) {
         one.usesCount = std::clamp(one.usesCount, 0, CRandom::mostUses);
 }
 
+// Each step needs the ones before. A save that fails at one of them is known as such.
+void CPlayerInfo::GoOn(IRunHost& newHost) {
+    isLoadedFromSave = true;
+    host = &newHost;
+    CRandom::Init(randoms);
+    Init();
+    OnLoadFromSave();
+    Recalculate(true);
+}
+
 void CPlayerInfo::Init() {
     for (const CInitialMinionInfo& minion : initialPlayerInfo.minions)
         Minions.Set(minion.id, CMinionInfo(minion));

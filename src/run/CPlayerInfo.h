@@ -41,9 +41,9 @@ public:
     explicit CPlayerInfo(const CInitialPlayerInfo& initialInfo); // paid for, and yet to begin
     CPlayerInfo(const CInitialPlayerInfo& initialInfo, IRunHost* host);
 
-    // After a load: MakeUsable, CRandom::Init, Init, OnLoadFromSave, Recalculate(true).
-    void SetHost(IRunHost* newHost) { host = newHost; }
-    bool MakeUsable(); // false: what was read is no run that anybody could play
+    // After a load
+    bool MakeUsable();            // false: what was read is no run that anybody could play
+    void GoOn(IRunHost& newHost); // whatever of it is not saved, is worked out anew
     void Init();
     void OnLoadFromSave();
     void OnBeforeSave() {}
@@ -51,6 +51,7 @@ public:
     // Abilities and stats
     void AddAbility(EAbilityId ability, bool loadedFromSave = false);
     int GetActiveAbilitiesCount(EAbilityId ability) const;
+    float ShareOf(EAbilityId gift) const; // what all its copies bring
     void Recalculate(bool initial);
     void RecalculateHealth();
     float GetSpecialBonuss(EItemSpecialBonus bonus, float standard) const;
@@ -215,7 +216,6 @@ private:
     const CInventoryPlayerWeapon* FindWeapon(EItemId weapon) const;
     bool IsChargeable() const;
     float CountOf(EAbilityId ability) const { return static_cast<float>(GetActiveAbilitiesCount(ability)); }
-    float ShareOf(EAbilityId gift) const; // of all its copies
 
     IRunHost* host = nullptr;
     float _maxHealth = 0;

@@ -49,7 +49,7 @@ static void MoveAside(const std::string& path) {
 }
 
 // Another server may be making or locking the same file at this moment.
-static std::optional<Database> OpenAccounts(const std::string& path, bool& isDamaged) {
+std::optional<Database> CAccountStore::Open(const std::string& path, bool& isDamaged) {
     constexpr int attempts = 5;
     for (int i = 0; i < attempts; i++) {
         isDamaged = false;
@@ -59,6 +59,7 @@ static std::optional<Database> OpenAccounts(const std::string& path, bool& isDam
             return {};
         if (opened && VersionOf(*opened) > version) {
             Log::Error("The accounts in " + path + " belong to a newer server");
+            isNewer = true;
             return {};
         }
         if (opened && MakeTables(*opened))
@@ -70,10 +71,10 @@ static std::optional<Database> OpenAccounts(const std::string& path, bool& isDam
 
 CAccountStore::CAccountStore(const std::string& path) {
     bool isDamaged = false;
-    database = OpenAccounts(path, isDamaged);
+    database = Open(path, isDamaged);
     if (isDamaged) {
         MoveAside(path);
-        database = OpenAccounts(path, isDamaged);
+        database = Open(path, isDamaged);
     }
     if (!database)
         return;

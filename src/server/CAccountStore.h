@@ -9,6 +9,7 @@ public:
     explicit CAccountStore(const std::string& path); // a file that is no database any more is moved aside
 
     bool IsOpen() const { return database.has_value(); }
+    bool IsNewer() const { return isNewer; } // made by a server that knows more: this one leaves it alone
     // What `work` writes reaches the disk whole before this returns true; nothing of it when it answers false, or when
     // this does.
     bool Change(const std::function<bool()>& work);
@@ -31,6 +32,9 @@ public:
     bool AddReceipt(std::string_view transaction, const SReceipt& receipt);
 
 private:
+    std::optional<Database> Open(const std::string& path, bool& isDamaged);
+
+    bool isNewer = false;
     std::optional<Database> database;
     struct SQuestions {
         Statement login, read, write, addAccount, addLogin, removeLogins, removeAccount, receipt, addReceipt,

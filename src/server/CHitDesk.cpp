@@ -94,6 +94,8 @@ Answer CHitDesk::Serve(const CHitBase& request, Server::Settle* settle) {
     } catch (const std::exception& fault) {
         Log::Exception(fault);
     }
+    if (store && store->IsNewer())
+        return Server::Refuse(EErrorState::BadGameVersion); // who updates his game finds all of it again
     if (!isStored)
         return Server::IsRefusal(*served.answer) ? std::move(served.answer)
                                                  : Server::Refuse(EErrorState::InternalServerError);

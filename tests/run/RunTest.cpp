@@ -179,11 +179,7 @@ TEST_F(RunTest, ARunGoesOnWhereItWasCutOff) {
     ASSERT_TRUE(CSaveGameHandler::IsSaveValid("save.bin"));
     auto resumed = CSaveGameHandler::Load<CPlayerInfo>("save.bin");
     ASSERT_TRUE(resumed && resumed->MakeUsable());
-    resumed->SetHost(&host);
-    CRandom::Init(resumed->Randoms());
-    resumed->Init();
-    resumed->OnLoadFromSave();
-    resumed->Recalculate(true);
+    resumed->GoOn(host);
     EXPECT_EQ(resumed->CurrentRound(), 5) << "an unfinished round is played again";
     EXPECT_EQ(resumed->Damage, run.Damage);
     EXPECT_EQ(resumed->GetAmmo(EItemId::Weapon_Mp5), 29);
@@ -220,8 +216,7 @@ TEST_F(RunTest, AFinishedRoundIsNotPlayedAgain) {
     const std::vector<std::string> rooms = std::exchange(host.rooms, {});
     auto resumed = CSaveGameHandler::Load<CPlayerInfo>("save.bin");
     ASSERT_TRUE(resumed);
-    resumed->SetHost(&host);
-    resumed->OnLoadFromSave();
+    resumed->GoOn(host);
     EXPECT_EQ(resumed->CurrentRound(), 6);
     EXPECT_EQ(host.rooms, rooms);
 }
@@ -355,6 +350,19 @@ TEST_F(RunTest, EachGiftComesAsOftenAsItWeighs) {
         const float expected =
             offers * generator.GetAbilityDropChance(*CResources::GetAbilityConfig(id), false) / total;
         EXPECT_NEAR(times[id], expected, 5 * std::sqrt(expected)) << EnumName(id);
+    }
+}
+
+TEST_F(RunTest, EachChapterBringsAGift) {
+    CPlayerInfo run(Loadout(), &host);
+    CAbilityGenerator generator;
+    generator.Init(run);
+    size_t before = 0;
+    for (int chapter = 1; chapter <= 12; chapter++) {
+        const size_t now =
+            generator.GetAvalibleAbilities(EAbilityDropSource::LevelUp, static_cast<EChapterId>(chapter), {}).size();
+        EXPECT_GT(now, before) << chapter;
+        before = now;
     }
 }
 

@@ -123,7 +123,7 @@ template <class T> static bool Keep(CAgentAction& action, T*& kept) {
 
 void CAnimatorControllerEnemy::AgentActionHandlerOnAgentAction(CAgentAction& action) {
     if (auto* enemy = dynamic_cast<CAgentAi*>(owner.Get());
-        enemy && enemy->Config && enemy->Config->isBoss && anim && action.ActionType() == EAgentActionType::Die)
+        enemy && enemy->Config->isBoss && anim && action.ActionType() == EAgentActionType::Die)
         anim->SetFloat(fallSpeedModHash, bossFallSpeed);
     CAnimatorControllerBase::AgentActionHandlerOnAgentAction(action);
     if (Keep(action, moveAction))

@@ -36,7 +36,7 @@ void CShaderEffectBehavir::Init(CAgent* agent) {
     owner = agent;
     agent->AgentActionHandler.OnAgentAction.Add(Bind<&CShaderEffectBehavir::OnAgentAction>(this));
     constexpr float ofBosses = 0.25f; // each shot meets them: else they would only flicker
-    if (auto* fighter = dynamic_cast<CAgentAi*>(agent); fighter && fighter->Config && fighter->Config->isBoss)
+    if (auto* fighter = dynamic_cast<CAgentAi*>(agent); fighter && fighter->Config->isBoss)
         mpb.Set(CVarying::HitStrength, ofBosses);
     for (Renderer* renderer : AllInChildren<Renderer>(true)) {
         if (dynamic_cast<Particles*>(renderer))

@@ -11,9 +11,6 @@ DESCRIBE(CAbilityBoltEffect, CAbilityElectricBase)
 END
 
 void CAbilityBoltEffect::FireFrom(const CAgent& body, Vec3 place) {
-    CPoolHolder* pools = CPoolHolder::Current();
-    if (!pools)
-        return;
     static std::vector<Ref<CAgent>> enemies;
     Battlefield::GetEnemies(enemies);
     Vec3 source = body.CenterPlace();
@@ -21,7 +18,7 @@ void CAbilityBoltEffect::FireFrom(const CAgent& body, Vec3 place) {
         if (!enemy || enemy->IsDead() || SqrLength(enemy->Position() - place) >= CConfigAbilities::BoltRadiusSqrt ||
             Physics::IsBlocked(source, enemy->CenterPlace(), CObjectLayerMask::StaticGeometry()))
             continue;
-        if (auto* bolt = pools->particles.Get<CAbilityBoltEffect>(static_cast<int>(EParticleId::BoltEffect)))
+        if (auto* bolt = CPoolHolder::Take<CAbilityBoltEffect>(EParticleId::BoltEffect))
             bolt->Init(source, enemy.Get());
     }
 }

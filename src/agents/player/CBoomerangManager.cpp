@@ -37,9 +37,9 @@ EPoolOthers CBoomerangManager::GetBoomerangPoolId(EBoomerangType type) {
 }
 
 void CBoomerangManager::AddBoomerang(EBoomerangType type) {
-    int pool = static_cast<int>(GetBoomerangPoolId(type));
+    const EPoolOthers pool = GetBoomerangPoolId(type);
     for (int i = 0; i < 2; i++) {
-        auto* blade = CPoolHolder::Current() ? CPoolHolder::Current()->others.Get<CBoomerang>(pool) : nullptr;
+        auto* blade = CPoolHolder::Take<CBoomerang>(pool);
         if (!blade)
             return;
         blade->Init(*player, GetTransform());

@@ -32,10 +32,7 @@ void CElectricDischargeAbilityController::DoCharge(Vec3 fromPos) {
         return;
     CSoundEngine::PlaySound(HeroSounds::discharge, &owner->GetObject());
     hittedAgents.push_back(target);
-    CPoolHolder* pools = CPoolHolder::Current();
-    auto* bolt = pools
-                     ? pools->particles.Get<CAbilityElectricDischarge>(static_cast<int>(EParticleId::ElectricDischarge))
-                     : nullptr;
+    auto* bolt = CPoolHolder::Take<CAbilityElectricDischarge>(EParticleId::ElectricDischarge);
     if (!bolt)
         return;
     // One reference alone, so that a leap asks for no memory: there is one leap at a time.

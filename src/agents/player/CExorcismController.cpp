@@ -61,8 +61,7 @@ void CExorcismController::SpawnDemon() {
     EPoolOthers pool = kind == EDemonType::Red     ? EPoolOthers::RedDemon
                        : kind == EDemonType::Green ? EPoolOthers::GreenDemon
                                                    : EPoolOthers::BlueDemon;
-    CPoolHolder* pools = CPoolHolder::Current();
-    auto* demon = pools ? pools->others.Get<CExorcismDemon>(static_cast<int>(pool)) : nullptr;
+    auto* demon = CPoolHolder::Take<CExorcismDemon>(pool);
     if (!demon)
         return;
     demon->Init(*place, *this);

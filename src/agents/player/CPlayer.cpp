@@ -367,8 +367,7 @@ void CPlayer::AddSuperItemCooldownOnRoomComplete() {
     auto* event = Level().ChaptersCfg()[Run().ArenaEvent()];
     if (!config || !event || event->roomsCount <= 0)
         return;
-    float faster = 1 + CConfigAbilities::Share(EAbilityId::FasterSuperItemCharging) *
-                           static_cast<float>(GetActiveAbilitiesCount(EAbilityId::FasterSuperItemCharging));
+    float faster = 1 + Run().ShareOf(EAbilityId::FasterSuperItemCharging);
     Run().SetSuperItemCooldown(Run().SuperItemCooldown() +
                                1 / static_cast<float>(event->roomsCount) * config->rechargeSpeed * faster);
 }

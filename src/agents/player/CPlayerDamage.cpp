@@ -14,7 +14,6 @@
 #include "battle/CGameController.h"
 #include "battle/grid/IIHaveCollider.h"
 #include "battle/traps/CTrapBase.h"
-#include "data/CConfigAbilities.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
 #include "data/ids/EEnemyWeapon.h"
@@ -74,8 +73,8 @@ void CPlayer::TryRevenge(CAgent* attacker) {
 }
 
 void CPlayer::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) {
-    if (!TryTakeDamageFromEnemy(projectile.Owner()) ||
-        (shieldAbility && shieldAbility->TryReflectProjectile(projectile.Direction())) || TryDodge())
+    if (!TryTakeDamageFromEnemy(projectile.Owner()) || shieldAbility->TryReflectProjectile(projectile.Direction()) ||
+        TryDodge())
         return;
     TryRevenge(projectile.Owner());
     CAgent::OnHitZoneHit(projectile, hitZone, place);
@@ -112,8 +111,7 @@ void CPlayer::OnCollisionDamageTick(IIHaveCollider& causer) {
         TryRevenge(enemy);
         AddHealth(-factor * enemy->Config->collisionDamage);
     } else if (auto* trap = dynamic_cast<CTrapBase*>(touched)) {
-        float hunters = static_cast<float>(GetActiveAbilitiesCount(EAbilityId::Hunter));
-        AddHealth(-factor * (1 - CConfigAbilities::Share(EAbilityId::Hunter) * hunters) * trap->Damage());
+        AddHealth(-factor * (1 - Run().ShareOf(EAbilityId::Hunter)) * trap->Damage());
     }
 }
 
@@ -144,7 +142,7 @@ void CPlayer::DoExternalDamage(int damage) {
 
 static bool IsBoss(const CAgent* victim) {
     auto* enemy = dynamic_cast<const CAgentEnemy*>(victim);
-    return enemy && enemy->Config && enemy->Config->isBoss;
+    return enemy && enemy->Config->isBoss;
 }
 static float BossFactor(const CAgent* victim) {
     return IsBoss(victim) ? Run().GetSpecialBonuss(EItemSpecialBonus::DamageToBoss, 1) : 1;

@@ -174,9 +174,7 @@ void CPlayer::FireCloseAirSupport(CAgent* target) {
 
 void CPlayer::FireSamuraiStorm(CAgent* target) {
     const CRoomGrid* grid = Battlefield::Grid();
-    CPoolHolder* pools = CPoolHolder::Current();
-    auto* storm =
-        target && grid && pools ? pools->others.Get<CSamuraiStorm>(static_cast<int>(EPoolOthers::Storm)) : nullptr;
+    auto* storm = target && grid ? CPoolHolder::Take<CSamuraiStorm>(EPoolOthers::Storm) : nullptr;
     if (!storm)
         return;
     constexpr Vec3 edge{1, 1, 1};

@@ -156,8 +156,7 @@ Routine CPlayerSuperItemController::DoSlowDownTime(float duration, float factor)
 
 // It sleeps until he has stepped aside; only then does its time begin, if this use still lasts.
 void CPlayerSuperItemController::PlaceTurret(CInitialPlayerInfo::SSuperItem item, float duration) {
-    CPoolHolder* pools = CPoolHolder::Current();
-    auto* turret = pools ? pools->others.Get<CAutoTurret>(static_cast<int>(EPoolOthers::AutoTurret)) : nullptr;
+    auto* turret = CPoolHolder::Take<CAutoTurret>(EPoolOthers::AutoTurret);
     if (!turret)
         return;
     Ref<CPlayerSuperItemController> self = this;
@@ -181,8 +180,7 @@ void CPlayerSuperItemController::UseBoxer(float damage) {
         if (!enemy || enemy->IsDead() || Distance(enemy->Position(), place) > boxerReach)
             continue;
         Vec3 way = enemy->Position() - place;
-        if (CEnemyMotorBase* motor = enemy->Motor.Get())
-            motor->AddForce(Vec3{way.x, 0, way.z} * boxerPush);
+        enemy->Motor->AddForce(Vec3{way.x, 0, way.z} * boxerPush);
         enemy->DoExternalDamage(Ceil(damage));
     }
 }
@@ -192,8 +190,7 @@ Routine CPlayerSuperItemController::DoUseBlades(float duration) {
     owner->UseBlades(true);
     for (float passed = 0; passed < duration;) {
         passed += bladesTick;
-        CPoolHolder* pools = CPoolHolder::Current();
-        if (auto* blast = pools ? pools->explosion.Get<CExplosion>(static_cast<int>(EExplosionId::Blades)) : nullptr)
+        if (auto* blast = CPoolHolder::Take<CExplosion>(EExplosionId::Blades))
             blast->Explode(owner->Position(), {0, 1, 0}, owner.Get(), damage, bladesRadius, 1, 0, 0, 0.25f,
                            CObjectLayerMask::Enemies());
         co_await Seconds(bladesTick);

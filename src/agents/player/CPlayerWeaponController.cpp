@@ -29,7 +29,6 @@
 #include "battle/CObjectLayer.h"
 #include "battle/input/CInput.h"
 #include "battle/view/CCameraController.h"
-#include "data/CConfigAbilities.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EItemId.h"
@@ -326,10 +325,8 @@ void CPlayerWeaponController::FireBullet(const SPlannedBullet& bullet, const CAg
         player->AgentActionHandler.AddAndFinish(
             CAgentActionPlayMuzzle::Get(player.Get(), direction, isLastShot ? EMuzzleType::Big : bullet.muzzle));
 
-    const float haste = CConfigAbilities::Share(EAbilityId::ProjectileSpeed) *
-                        static_cast<float>(player->GetActiveAbilitiesCount(EAbilityId::ProjectileSpeed));
     SShot shot{.projectileId = bullet.projectileId,
-               .projectileSpeed = weapon.projectileSpeed * (1 + haste),
+               .projectileSpeed = weapon.projectileSpeed * (1 + Run().ShareOf(EAbilityId::ProjectileSpeed)),
                .projectileMaxTravelDistance = weapon.projectileMaxTravelDistance,
                .startPosition = action.FromPos + Vec3{-direction.z, 0, direction.x} * bullet.offset,
                .dir = direction,

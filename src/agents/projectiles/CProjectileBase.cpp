@@ -209,10 +209,9 @@ void CProjectileBase::OnProjectileDestroy(bool forceKill) {
 }
 
 void CProjectileBase::TryExplode() {
-    CPoolHolder* pools = CPoolHolder::Current();
-    if (explosion.explosionId == EExplosionId::None || !pools)
+    if (explosion.explosionId == EExplosionId::None)
         return;
-    if (auto* blast = pools->explosion.Get<CExplosion>(static_cast<int>(explosion.explosionId)))
+    if (auto* blast = CPoolHolder::Take<CExplosion>(explosion.explosionId))
         blast->Explode(currentPosition, {0, 1, 0}, owner.Get(), damage, explosion.explosionRadius,
                        explosion.explosionImpactForce, explosion.cameraShakeExplosionRadius,
                        explosion.cameraShakeExplosionForce, explosion.cameraShakeExplosionDuration, damageLayerMask);

@@ -88,11 +88,6 @@ void CProjectilesManager::OnPhysicsStep() {
 
 // --- Launches -------------------------------------------------------------------------------------------------------
 
-template <class T> static T* TakeProjectile(EProjectileId id) {
-    CPoolHolder* pools = CPoolHolder::Current();
-    return pools ? pools->projectiles.Get<T>(static_cast<int>(id)) : nullptr;
-}
-
 // Under way: bursts as ordered, and is moved from now on.
 void CProjectilesManager::Add(CProjectileBase& projectile, const SShot& shot) {
     if (shot.explosionData)
@@ -105,62 +100,52 @@ static void OnFireStart(const SShot& shot) {
         shot.onFireStart();
 }
 
-void CProjectilesManager::LaunchKinetic(SShot& shot) {
-    if (auto* projectile = TakeProjectile<CProjectileBase>(shot.projectileId)) {
-        projectile->InitWithDir(shot);
-        projectile->LateInit();
+template <class T, class Aim> void CProjectilesManager::Launch(const SShot& shot, Aim aim) {
+    if (auto* projectile = CPoolHolder::Take<T>(shot.projectileId)) {
+        aim(*projectile);
         Add(*projectile, shot);
     }
     OnFireStart(shot);
+}
+
+void CProjectilesManager::LaunchKinetic(SShot& shot) {
+    Launch<CProjectileBase>(shot, [&](CProjectileBase& projectile) {
+        projectile.InitWithDir(shot);
+        projectile.LateInit();
+    });
 }
 
 void CProjectilesManager::LaunchOnPath(SShot& shot) {
-    if (auto* projectile = TakeProjectile<CProjectileKineticOnPath>(shot.projectileId)) {
-        projectile->InitWithDir(shot);
-        projectile->LateInit();
-        projectile->SetPath(shot.path);
-        Add(*projectile, shot);
-    }
-    OnFireStart(shot);
+    Launch<CProjectileKineticOnPath>(shot, [&](CProjectileKineticOnPath& projectile) {
+        projectile.InitWithDir(shot);
+        projectile.LateInit();
+        projectile.SetPath(shot.path);
+    });
 }
 
 void CProjectilesManager::LaunchSin(SShot& shot) {
-    if (auto* projectile = TakeProjectile<CProjectileSin>(shot.projectileId)) {
-        projectile->InitWithDir(shot);
-        projectile->LateInit();
+    Launch<CProjectileSin>(shot, [&](CProjectileSin& projectile) {
+        projectile.InitWithDir(shot);
+        projectile.LateInit();
         if (shot.sinData)
-            projectile->SetSinAmplytude(shot.sinData->sinAplytude, shot.sinData->sinFrequention);
-        Add(*projectile, shot);
-    }
-    OnFireStart(shot);
+            projectile.SetSinAmplytude(shot.sinData->sinAplytude, shot.sinData->sinFrequention);
+    });
 }
 
 void CProjectilesManager::LaunchBalistics(SShot& shot) {
-    if (auto* projectile = TakeProjectile<CProjectileBalistics>(shot.projectileId)) {
-        projectile->InitWithTargetPos(shot);
-        Add(*projectile, shot);
-    }
-    OnFireStart(shot);
+    Launch<CProjectileBalistics>(shot, [&](CProjectileBalistics& thrown) { thrown.InitWithTargetPos(shot); });
 }
 
 void CProjectilesManager::LaunchBouncingBall(SShot& shot) {
     shot.projectileMaxTravelDistance = 30;
     shot.traveledDistanceToShow = 0;
-    if (auto* projectile = TakeProjectile<CProjectileBouncingBall>(shot.projectileId)) {
-        projectile->InitWithDir(shot);
-        Add(*projectile, shot);
-    }
-    OnFireStart(shot);
+    Launch<CProjectileBouncingBall>(shot, [&](CProjectileBouncingBall& ball) { ball.InitWithDir(shot); });
 }
 
 void CProjectilesManager::LaunchAutoRocket(SShot& shot) {
     shot.projectileMaxTravelDistance = 120;
     shot.traveledDistanceToShow = 0;
-    if (auto* projectile = TakeProjectile<CProjectileAutoRocket>(shot.projectileId)) {
-        projectile->InitWithTarget(shot);
-        Add(*projectile, shot);
-    }
-    OnFireStart(shot);
+    Launch<CProjectileAutoRocket>(shot, [&](CProjectileAutoRocket& rocket) { rocket.InitWithTarget(shot); });
 }
 
 // --- From above -----------------------------------------------------------------------------------------------------
@@ -181,7 +166,7 @@ void CProjectilesManager::LaunchMortar(SShot& shot) {
     shot.traveledDistanceToShow = 0;
     shot.explosionData = std::nullopt;
     shot.onDestroy = nullptr;
-    if (auto* rising = !rises ? nullptr : TakeProjectile<CProjectileEnemy>(shot.projectileId)) {
+    if (auto* rising = !rises ? nullptr : CPoolHolder::Take<CProjectileEnemy>(shot.projectileId)) {
         rising->InitWithDir(shot);
         Add(*rising, shot);
     }
@@ -209,7 +194,7 @@ void CProjectilesManager::LaunchFalling(SShot& shot) {
     shot.dir = {0, -1, 0};
     shot.projectileMaxTravelDistance = 100;
     shot.traveledDistanceToShow = 0;
-    if (auto* projectile = TakeProjectile<CProjectileEnemy>(shot.projectileId)) {
+    if (auto* projectile = CPoolHolder::Take<CProjectileEnemy>(shot.projectileId)) {
         projectile->InitWithDir(shot);
         Add(*projectile, shot);
     }
@@ -218,8 +203,7 @@ void CProjectilesManager::LaunchFalling(SShot& shot) {
 // Its ring is as wide as the blast.
 void CProjectilesManager::ShowMarker(EPoolOthers id, const SShot& shot) {
     constexpr float drawn = 2.5f;
-    CPoolHolder* pools = CPoolHolder::Current();
-    auto* marker = pools ? pools->others.Get<CReturnToPoolAfterTime>(static_cast<int>(id)) : nullptr;
+    auto* marker = CPoolHolder::Take<CReturnToPoolAfterTime>(id);
     if (!marker)
         return;
     marker->GetTransform().SetPosition({shot.targetPos.x, 0, shot.targetPos.z}); // also of what is meant for a chest

@@ -63,8 +63,7 @@ EExplosionId CBoomerang::GetExplosionId() const {
 }
 
 void CBoomerang::DealDamage() {
-    CPoolHolder* pools = CPoolHolder::Current();
-    auto* blast = pools && player ? pools->explosion.Get<CExplosion>(static_cast<int>(GetExplosionId())) : nullptr;
+    auto* blast = player ? CPoolHolder::Take<CExplosion>(GetExplosionId()) : nullptr;
     if (!blast)
         return;
     float damage = GetExplosionId() == EExplosionId::Boomerang ? 0 : damageShare * player->Damage();

@@ -124,9 +124,7 @@ Vec3 CEnemyStateBossDevil::SwordTarget() const {
 void CEnemyStateBossDevil::Disappear() {
     DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
     swordAttackTarget = SwordTarget();
-    CPoolHolder* pools = CPoolHolder::Current();
-    if (auto* sign =
-            pools ? pools->others.Get<CReturnToPoolAfterTime>(static_cast<int>(EPoolOthers::Pentagram)) : nullptr) {
+    if (auto* sign = CPoolHolder::Take<CReturnToPoolAfterTime>(EPoolOthers::Pentagram)) {
         sign->GetTransform().SetPosition(swordAttackTarget);
         sign->Init();
     }
@@ -262,8 +260,7 @@ void CEnemyStateBossDevil::FireFirejet() {
     firejetIndex++;
     Vec3 place = Player().CenterPlace() + Normalized(Player().Velocity()) * ahead;
     auto* weapon = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossDevilFirejet);
-    CPoolHolder* pools = CPoolHolder::Current();
-    firejet = pools ? pools->explosion.Get<CExplosionFirejet>(static_cast<int>(EExplosionId::Firejet)) : nullptr;
+    firejet = CPoolHolder::Take<CExplosionFirejet>(EExplosionId::Firejet);
     if (firejet && weapon)
         firejetRoutine = owner->StartRoutine(firejet->ExplodeFirejet({place.x, 0.1f, place.z}, {0, 1, 0}, owner.Get(),
                                                                      weapon->damage, radius, 0, 0, 0, 0,

@@ -142,8 +142,7 @@ void CEnemyStateBossDunaAttackUnderground::OnStateEnd() {
 }
 
 void CEnemyStateBossDunaAttackUnderground::SetActiveCollisionDamage(bool isActive) {
-    if (CEnemyCollider* body = owner->GetEnemyCollider())
-        body->SetInRoom(isActive);
+    owner->GetEnemyCollider()->SetInRoom(isActive);
 }
 
 // --- Down -----------------------------------------------------------------------------------------------------------

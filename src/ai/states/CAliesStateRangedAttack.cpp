@@ -5,7 +5,6 @@
 #include "ai/CEnemyManager.h"
 #include "ai/Sounds.h"
 #include "battle/Battle.h"
-#include "data/CConfigAbilities.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EEnemyWeapon.h"
@@ -46,9 +45,7 @@ void CAliesStateRangedAttack::StartAttack() {
         return GoToState(manager && manager->enemies.empty() ? EEnemyStateId::Idle : EEnemyStateId::Move);
     }
     float rate = CAgentAlies::Worth(*owner).FireRate;
-    float haste =
-        1 +
-        (Battlefield::AbilityCount(EAbilityId::BikerLeader) > 0 ? CConfigAbilities::Share(EAbilityId::BikerLeader) : 0);
+    float haste = 1 + Battlefield::AbilityShare(EAbilityId::BikerLeader);
     Do(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Attack", rate * animDuration, {},
                                            Item().fireAnimDuration / (rate / haste * animDuration), rate * attackTime));
     LookAt(*target, attackTime);

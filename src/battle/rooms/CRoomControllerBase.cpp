@@ -4,7 +4,6 @@
 #include "agents/player/CPlayerReference.h"
 #include "ai/CAgentAlies.h"
 #include "ai/CEnemyManager.h"
-#include "app/CBaseGame.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
@@ -163,11 +162,13 @@ void CRoomControllerBase::TeleportAlies() {
     ActiveteAlies();
 }
 
-void CRoomControllerBase::ActiveteAlies() {
+void CRoomControllerBase::ActiveteAlies() { WakeAlies(0); }
+
+void CRoomControllerBase::WakeAlies(float delay) {
     auto alies = Game().EnemyManager->alies;
     for (auto& ally : alies)
         if (ally)
-            ally->ActivateAi(0);
+            ally->ActivateAi(delay);
 }
 
 void CRoomControllerBase::OnRoomEnter(int, bool setRoomAlreadyComplete) {
@@ -224,7 +225,7 @@ bool CRoomControllerBase::SpawnEncounters(bool isRoomEnter) {
 }
 
 CRoomEncounterBase* CRoomControllerBase::PlaceEncounter(ERoomEncounterId id) {
-    auto* encounter = CBaseGame::Instance()->Pool().encounters.Get<CRoomEncounterBase>(static_cast<int>(id), true);
+    auto* encounter = CPoolHolder::Take<CRoomEncounterBase>(id);
     if (!encounter)
         return nullptr;
     if (!encounter->HasMenu()) {
@@ -269,7 +270,7 @@ void CRoomControllerBase::TrySpawnMedicalKit() {
     if (!CRandom::Happens(ERandomType::Mission, levelControler->GetMedicalKitSpawnChance()) ||
         HealingOfMedicalKit(*Game().PlayerInfo) <= 0) // sudden death
         return;
-    auto* kit = CBaseGame::Instance()->Pool().others.Get<CMedicalKit>(static_cast<int>(EPoolOthers::MedicalKit), true);
+    auto* kit = CPoolHolder::Take<CMedicalKit>(EPoolOthers::MedicalKit);
     if (!kit)
         return;
     medicalKit = kit;
@@ -284,7 +285,7 @@ void CRoomControllerBase::TrySpawnScrap(Vec3 position) {
     int count = Game().PlayerInfo->GetScrapRewardForRoom(levelControler->CurrentRound() + 1);
     if (count <= 0)
         return;
-    auto* scrap = CBaseGame::Instance()->Pool().others.Get<CScrapParticle>(static_cast<int>(EPoolOthers::Scrap), true);
+    auto* scrap = CPoolHolder::Take<CScrapParticle>(EPoolOthers::Scrap);
     if (!scrap)
         return;
     scrapDrop = scrap;
@@ -308,9 +309,7 @@ void CRoomControllerBase::PayDrops() {
 }
 
 void CRoomControllerBase::OnUpdate() {
-    if (!IsOpen() || !exit || Player().IsDead()) // he may fall together with the last of them
-        return;
-    if (SqrLength(Player().Position() - exit->Position()) >= exit->RadiusSqrt())
+    if (!IsOpen() || !exit || !exit->IsReached())
         return;
     auto* blend = Game().RoomChangeBlend();
     if (!blend || !blend->IsActive())

@@ -85,6 +85,7 @@ public:
 protected:
     void OnUpdate() override; // the hero at the exit
     virtual void OnSceneSave(BuildReport&) {}
+    void WakeAlies(float delay);
     // The room waits for its end. Null: who has nothing to offer stays away.
     CRoomEncounterBase* PlaceEncounter(ERoomEncounterId id);
     void CompleteEncounters(); // all that still stand there, the latest first

@@ -1,8 +1,6 @@
 #include "battle/rooms/CRoomControllerBoss.h"
 #include "agents/projectiles/CProjectilesManager.h"
-#include "ai/CAgentAlies.h"
 #include "ai/CAgentEnemy.h"
-#include "ai/CEnemyManager.h"
 #include "ai/CEnemySpawn.h"
 #include "app/IBattleHost.h"
 #include "app/config/CConfigDebug.h"
@@ -32,7 +30,7 @@ DESCRIBE(CRoomControllerBoss, CRoomControllerFight)
     FIELDS(showLuckyWheel, lastLights)
 END
 
-static bool IsBoss(const CAgentAi& one) { return one.Config && one.Config->isBoss; }
+static bool IsBoss(const CAgentAi& one) { return one.Config->isBoss; }
 static CUiBossHealthbar* Bar() { return Game().Hud() ? Game().Hud()->BossHealthbar() : nullptr; }
 
 constexpr float aliesWait = 4; // seconds, until the bosses wake
@@ -262,12 +260,7 @@ Routine CRoomControllerBoss::PlaceLuckyWheel(std::vector<SLuckyWheelReward> rewa
         SetCompleted(true, false);
 }
 
-void CRoomControllerBoss::ActiveteAlies() {
-    auto alies = Game().EnemyManager->alies;
-    for (auto& ally : alies)
-        if (ally)
-            ally->ActivateAi(aliesWait);
-}
+void CRoomControllerBoss::ActiveteAlies() { WakeAlies(aliesWait); }
 
 void CRoomControllerBoss::OnRoomExit() {
     CRoomControllerFight::OnRoomExit();

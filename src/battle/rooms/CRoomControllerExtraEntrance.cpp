@@ -1,6 +1,4 @@
 #include "battle/rooms/CRoomControllerExtraEntrance.h"
-#include "agents/player/CPlayer.h"
-#include "agents/player/CPlayerReference.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
@@ -33,9 +31,6 @@ void CRoomControllerExtraEntrance::OnRoomEnter(int currentRound, bool setRoomAlr
 
 void CRoomControllerExtraEntrance::OnUpdate() {
     CRoomControllerFight::OnUpdate();
-    if (!IsOpen())
-        return;
-    const CPlayer& hero = *Game().PlayerReference().Player;
-    if (!hero.IsDead() && SqrLength(hero.Position() - extraRoomEntrance->Position()) < extraRoomEntrance->RadiusSqrt())
+    if (IsOpen() && extraRoomEntrance->IsReached())
         LevelController().TryGoExtraRoom();
 }

@@ -1,8 +1,4 @@
 #include "battle/rooms/CRoomControllerTrap.h"
-#include "agents/player/CPlayer.h"
-#include "agents/player/CPlayerReference.h"
-#include "battle/Battle.h"
-#include "battle/CGameController.h"
 #include "battle/rooms/CRoomTrapFinalPoint.h"
 
 DESCRIBE(CRoomControllerTrap, CRoomControllerBase)
@@ -17,10 +13,7 @@ void CRoomControllerTrap::OnRoomEnter(int currentRound, bool setRoomAlreadyCompl
 
 void CRoomControllerTrap::OnUpdate() {
     CRoomControllerBase::OnUpdate();
-    if (IsCompleted())
-        return;
-    Vec3 player = Game().PlayerReference().Player->Position();
-    if (SqrLength(player - completePoint->Position()) >= completePoint->RadiusSqrt())
+    if (IsCompleted() || !completePoint->IsReached())
         return;
     completePoint->SetActive(false);
     SetCompleted(true, false);

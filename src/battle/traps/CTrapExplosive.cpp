@@ -59,8 +59,7 @@ Routine CTrapExplosive::DoDetonate() {
     if (countdownCircle && detonationDelay > 0)
         countdownCircle->State().speed = 1 / detonationDelay;
     co_await Seconds(detonationDelay);
-    CPoolHolder* pools = CPoolHolder::Current();
-    if (auto* blast = pools ? pools->explosion.Get<CExplosion>(static_cast<int>(explosionId)) : nullptr)
+    if (auto* blast = CPoolHolder::Take<CExplosion>(explosionId))
         blast->Explode(Position(), {0, 1, 0}, nullptr, DamageToHero(), radius, force, cameraShakeRadius,
                        cameraShakeForce, cameraShakeDuration, CObjectLayerMask::Player());
     GetObject().SetActive(false);

@@ -105,7 +105,7 @@ void CTopdownRender::CollectShadows(const CRoomGrid& grid) {
     const CGameController& game = Game();
     if (game.EnemyManager)
         for (const Ref<CAgentAi>& agent : game.EnemyManager->agents)
-            if (agent && agent->Config && agent->Config->castBlobShadow && IsAboveGround(*agent))
+            if (agent && agent->Config->castBlobShadow && IsAboveGround(*agent))
                 AddShadow(grid, *agent);
     if (const CPlayer* player = game.PlayerReference().Player.Get())
         AddShadow(grid, *player);

@@ -87,11 +87,15 @@ void Camera::Draw() {
 
 void Camera::Draw(std::string_view shader, std::string_view tag) { Picture::DrawCamera(*this, shader, tag); }
 
+static bool TakesImage(const Component& part) {
+    return part.IsAlive() && part.IsEnabled() && part.GetType().Has(Hook::CameraImage);
+}
+
 // Each component takes the picture of the one before; the last one fills the target.
 void Camera::HandOnImage(RenderTexture* image) {
     std::vector<Component*> takers;
     for (const auto& component : GetObject().Components())
-        if (component->IsAlive() && component->IsEnabled() && component->GetType().Has(Hook::CameraImage))
+        if (TakesImage(*component))
             takers.push_back(component.get());
     for (size_t i = 0; i < takers.size(); i++) {
         bool isLast = i + 1 == takers.size();
@@ -109,8 +113,5 @@ void Camera::HandOnImage(RenderTexture* image) {
 }
 
 bool Camera::HasImageTakers() const {
-    for (const auto& component : GetObject().Components())
-        if (component->IsAlive() && component->IsEnabled() && component->GetType().Has(Hook::CameraImage))
-            return true;
-    return false;
+    return std::ranges::any_of(GetObject().Components(), [](const auto& part) { return TakesImage(*part); });
 }

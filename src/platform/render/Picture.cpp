@@ -62,8 +62,7 @@ CameraView ViewOf(const Camera& camera) {
 // Smooth edges cost a software driver most of its time.
 int ScreenSamples() { return Render::Quality() <= 1 ? 1 : 4; }
 
-RenderTexture* TakeScreen(int samples, const char* name) {
-    Size size = ::Screen::Now();
+RenderTexture* TakeImage(Size size, int samples, const char* name) {
     return RenderTexture::Take(size.width, size.height, 24, samples, false, name);
 }
 
@@ -199,7 +198,7 @@ RenderTexture* Picture::Screen() {
         screen = nullptr;
     }
     if (!screen) {
-        screen = TakeScreen(1, "Screen");
+        screen = TakeImage(::Screen::Now(), 1, "Screen");
         Own().shownIn = 0;
     }
     return screen.Get();
@@ -233,14 +232,12 @@ static void DrawGathered(Camera& camera, std::string_view shader) {
     painter.Prepare(list, scene);
 
     RenderTexture* image = camera.Target();
-    bool isHandedOn = shader.empty() && camera.HasImageTakers();
+    const bool isHandedOn = shader.empty() && camera.HasImageTakers(), isForScreen = !image && !isHandedOn;
     // With an opacity of 0 the camera draws over what stands there. A texture begins clear.
-    bool keeps = background.a == 0 && !image && !isHandedOn;
-    bool isSmoothed = !image && !isHandedOn && !keeps && ScreenSamples() > 1;
-    if (isHandedOn && image)
-        image = RenderTexture::Take(image->GetSize().width, image->GetSize().height, 24, ScreenSamples());
-    else if (isHandedOn || isSmoothed)
-        image = TakeScreen(ScreenSamples(), "Camera");
+    const bool keeps = isForScreen && background.a == 0;
+    const bool isSmoothed = isForScreen && !keeps && ScreenSamples() > 1;
+    if (isHandedOn || isSmoothed)
+        image = TakeImage(image ? image->GetSize() : ::Screen::Now(), ScreenSamples(), "Camera");
     Picture::SetTarget(image, keeps ? std::nullopt : std::optional(background));
     scene.lineWidth = LineWidth(camera, list, Picture::Target()->GetSize().height);
     painter.Draw(list, scene);
@@ -305,7 +302,7 @@ static void KeepView(const Rect& whole) {
     Ref<RenderTexture>& resting = Own().resting;
     if (resting)
         resting->Release();
-    resting = Own().view == View::Rests ? TakeScreen(1, "View") : nullptr;
+    resting = Own().view == View::Rests ? TakeImage(::Screen::Now(), 1, "View") : nullptr;
     if (resting)
         Copy(*Picture::Screen(), *resting, whole);
 }

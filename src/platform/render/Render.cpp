@@ -88,7 +88,6 @@ int Render::Quality() { return settings.quality; }
 void Render::SetPixelLights(int most) { settings.pixelLights = most; }
 float Render::ShadowDistance() { return settings.shadowDistance; }
 void Render::SetShadowDistance(float distance) { settings.shadowDistance = distance; }
-[[maybe_unused]] static const bool clearsUp = (Frame::AddReset([] { settings.fog = {}; }), true);
 Vec2 Render::Fog() { return settings.fog; }
 void Render::SetFog(float start, float end) { settings.fog = {start, end}; }
 

@@ -15,6 +15,10 @@ std::array<Steps, static_cast<size_t>(Phase::End) + 1>& AllSteps() {
     static std::array<Steps, static_cast<size_t>(Phase::End) + 1> steps;
     return steps;
 }
+Steps& AllResets() {
+    static Steps resets;
+    return resets;
+}
 
 void RunPhase(Phase phase) {
     Steps& steps = AllSteps()[static_cast<size_t>(phase)];
@@ -39,14 +43,6 @@ struct {
 void Frame::Add(Phase phase, std::function<void()> step) {
     AllSteps()[static_cast<size_t>(phase)].push_back(std::move(step));
 }
-
-namespace {
-std::vector<std::function<void()>>& AllResets() {
-    static std::vector<std::function<void()>> resets;
-    return resets;
-}
-} // namespace
-
 void Frame::AddReset(std::function<void()> forget) { AllResets().push_back(std::move(forget)); }
 
 namespace App {

@@ -21,6 +21,21 @@ TEST(FightMeasure, EachDoesHisHarmForAsLongAsTheFightLasts) {
     EXPECT_FALSE(FightMeasure::IsDearer(0.15f, 0.01f)); // both are scratches
 }
 
+TEST(FightMeasure, ANewcomerCountsFromHisFirstFight) {
+    CRoomFight early, late, event;
+    early.rounds = {2, 3}, late.rounds = {21, 22}, event.rounds = {30, 31};
+    event.arenaEvent = EArenaEvent::SuddenDeath;
+    early.feet.Add(EAiId::ZombieJumper, 3);
+    for (CRoomFight* one : {&late, &event}) {
+        one->feet.Add(EAiId::ZombieJumper, 3); // met before
+        one->feet.Add(EAiId::ZombieNormal, 3); // an old acquaintance
+    }
+    event.guns.Add(EAiId::CutterSniper, 1); // in the arena only
+    EXPECT_EQ(FightMeasure::LastNewcomer({&late, &event, &early}, EChapterId::Chapter3), 2);
+    late.guns.Add(EAiId::CutterSniper, 1);
+    EXPECT_EQ(FightMeasure::LastNewcomer({&late, &event, &early}, EChapterId::Chapter3), 21);
+}
+
 // Fights with somebody else are compared with nothing; `bench/harm` writes what he lacks.
 TEST(FightMeasure, KnowsEveryKind) {
     for (const auto& [id, path] : CResourcesCategory::Of(EResourcesCategory::Enemies).Db) {

@@ -60,6 +60,9 @@ TEST(Accounts, OfANewerServerAreLeftAlone) {
     };
     versionIs(1000);
     EXPECT_FALSE(CAccountStore(path).IsOpen());
+    CHitDesk older(
+        path, [] { return 0; }, 7);
+    EXPECT_EQ(older.Serve(CHitConnectRequest())->error, EErrorState::BadGameVersion) << "he is told to update";
     versionIs(0); // before there were versions
     EXPECT_EQ(Fighter(path).account.playedGamesCount, 1);
 }

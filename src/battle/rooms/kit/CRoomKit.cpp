@@ -66,6 +66,16 @@ static void CheckCosts(const std::vector<const CRoomFight*>& fights, const std::
                              fights[i]);
 }
 
+// Whoever plays a chapter for some evenings shall not have met everybody on the first.
+static void CheckNewcomers(const CConfigStaticChapterBase::CChapterData& chapter,
+                           const std::vector<const CRoomFight*>& fights, BuildReport& report) {
+    constexpr float early = 0.3f;
+    const int last = FightMeasure::LastNewcomer(fights, chapter.id);
+    if (last > 0 && static_cast<float>(last) < early * static_cast<float>(chapter[EArenaEvent::Standard]->roomsCount))
+        report.Error(Format("All whom {0} brings are met by round {1}; one should wait further on", chapter.id, last),
+                     fights.front());
+}
+
 // The number of the first room with the same plan: who comes into its mirror believes that he has been there.
 static size_t PlanOf(const CRoomRow& row, const std::vector<const CRoomRow*>& rows) {
     auto first = std::ranges::find_if(rows, [&](const CRoomRow* other) {
@@ -77,19 +87,21 @@ static size_t PlanOf(const CRoomRow& row, const std::vector<const CRoomRow*>& ro
 
 void CRoomKit::OnBuild(BuildReport& report) {
     std::vector<const CRoomFight*> fights = RowsOf<CRoomFight>(chapter, report);
+    auto* data = CConfigGameValues::chapters()[chapter];
     if (only.empty()) {
         const std::set<EAiId> shielded = FightMeasure::Shielded(report);
         for (const CRoomFight* fight : fights)
             CheckMeasure(*fight, shielded, report);
         CheckTwins(fights, report);
         CheckCosts(fights, shielded, report);
+        if (data && chapter != EChapterId::Tutorial)
+            CheckNewcomers(*data, fights, report);
     }
     std::vector<const CRoomRow*> rows;
     for (auto& row : only)
         rows.push_back(row.Get());
     if (only.empty())
         rows = RowsOf<CRoomRow>(chapter, report);
-    auto* data = CConfigGameValues::chapters()[chapter];
     std::vector<RoomWalk::Room> walked;
     std::map<size_t, std::set<const CRoomFight*>> met; // in rooms of the same plan
     float place = 0;

@@ -4,10 +4,12 @@
 #include "battle/rooms/kit/CRoomFight.h"
 #include "data/CResources.h"
 #include "data/ids/EAiId.h"
+#include "data/ids/Flags.h"
 #include "data/records/CConfigAi.h"
 #include "platform/content/BuildReport.h"
 #include "platform/maths/Maths.h"
 #include "pools/CPoolIdEnemies.h"
+#include <algorithm>
 
 float FightMeasure::Wanted(EChapterId chapter, float round) {
     // Whoever is met grows by himself from room to room, but so does the hero, by what he has learned: it is the last
@@ -78,4 +80,22 @@ std::optional<float> FightMeasure::Cost(const CRoomFight& fight, float held, con
 bool FightMeasure::IsDearer(float cost, float than) {
     constexpr float times = 3, scratch = 0.1f; // which nobody minds
     return cost + scratch > times * (than + scratch);
+}
+
+int FightMeasure::LastNewcomer(const std::vector<const CRoomFight*>& fights, EChapterId chapter) {
+    std::map<EAiId, int> met;
+    for (const CRoomFight* fight : fights) {
+        if (!Has(fight->arenaEvent, EArenaEvent::Standard))
+            continue;
+        for (const CRoomFight::Crowd* crowd : {&fight->feet, &fight->guns, &fight->roots})
+            for (const auto& [id, count] : *crowd)
+                if (const CConfigAi* kind = CResources::GetEnemyConfig(id); kind && kind->unlockChapter == chapter) {
+                    int& first = met.try_emplace(id, fight->rounds[0]).first->second;
+                    first = std::min(first, fight->rounds[0]);
+                }
+    }
+    int last = 0;
+    for (const auto& [id, first] : met)
+        last = std::max(last, first);
+    return last;
 }

@@ -5,6 +5,7 @@
 #include <map>
 #include <optional>
 #include <set>
+#include <vector>
 
 class BuildReport;
 class CRoomFight;
@@ -21,4 +22,7 @@ using Harms = std::map<EAiId, float>; // of one of each kind, whatever the hero 
 Harms HarmOfKinds(BuildReport& report);
 std::optional<float> Cost(const CRoomFight& fight, float held, const Harms& harms); // none: somebody was never measured
 bool IsDearer(float cost, float than);                                              // by far
+
+// In which round the last of those whom this chapter brings is met first.
+int LastNewcomer(const std::vector<const CRoomFight*>& fights, EChapterId chapter);
 } // namespace FightMeasure

@@ -37,8 +37,9 @@ constexpr float goalFromEnd = 8;
 constexpr float fromEntrance = 12, apart = 2.5f; // of those who wait for him
 
 RoomBuilder::RoomBuilder(const CRoomRow& row, SceneObject& rooms, Vec3 place, BuildReport& report)
-    : row(row), room(*Furnish::AddCopy(rooms, "rooms/Room", place, 0, report)), report(report), spawns(row.spawns),
-      ground(row.ground, row.mirror), feet(row.feet), guns(row.guns), roots(row.roots) {
+    : row(row), kind(Type::Find(row.controller)), room(*Furnish::AddCopy(rooms, "rooms/Room", place, 0, report)),
+      report(report), spawns(row.spawns), ground(row.ground, row.mirror), feet(row.feet), guns(row.guns),
+      roots(row.roots) {
     room.SetName(row.Name());
     report.SetOrigin(room, row);
     dress = &room.GetTransform().Find("Dress")->GetObject();
@@ -275,17 +276,16 @@ void RoomBuilder::AddTraps() {
             if (trap->Get<CTrapMovingBase>() || trap->Get<CTrapRotatingLaser>())
                 KeepFromDoors(*trap);
         }
-    const Type* type = Type::Find(row.controller);
-    if (type && type->IsA(TypeOf<CRoomControllerTrap>()))
+    if (Is<CRoomControllerTrap>())
         Furnish::AddCopy(traps, "rooms/Goal", {0, 0, row.depth - goalFromEnd}, 0, report);
-    if (type && type->IsA(TypeOf<CRoomControllerExtraEntrance>())) {
+    if (Is<CRoomControllerExtraEntrance>()) {
         Furnish::AddCopy(traps, "rooms/BlueExit", {CBorderKit::blueDoor, 0, row.depth - doorway}, 0, report);
         listeners.push_back("#Traps/BlueExit");
         Check("the blue exit", {CBorderKit::blueDoor, 0, row.depth - doorway}, 2);
     }
-    if (type && type->IsA(TypeOf<CRoomControllerTutorialStartRoom>()))
+    if (Is<CRoomControllerTutorialStartRoom>())
         Furnish::AddCopy(room, "rooms/Opening", {}, 0, report);
-    if (type && type->IsA(TypeOf<CRoomControllerTutorialFirstFightRoom>()))
+    if (Is<CRoomControllerTutorialFirstFightRoom>())
         Furnish::Add(room, "Opponent", {0, 0, row.depth * 0.6f}, 180);
 }
 
@@ -311,21 +311,14 @@ void RoomBuilder::AddCreatures() {
 
 // --- Fights -------------------------------------------------------------------------------------------------------
 
-bool RoomBuilder::IsFought() const {
-    const Type* type = Type::Find(row.controller);
-    return spawns.empty() && type && type->IsA(TypeOf<CRoomControllerFight>());
-}
-
-static ERoomType FightType(const Type& controller) {
-    return controller.IsA(TypeOf<CRoomControllerExtra>())           ? ERoomType::Extra
-           : controller.IsA(TypeOf<CRoomControllerExtraEntrance>()) ? ERoomType::ExtraEntrance
-                                                                    : ERoomType::Fight;
-}
+bool RoomBuilder::IsFought() const { return spawns.empty() && Is<CRoomControllerFight>(); }
 
 void RoomBuilder::TakeFights(const std::vector<const CRoomFight*>& all, int numberOfRoom,
                              std::set<const CRoomFight*>& met, const CConfigStaticChapterBase::CChapterData* chapter) {
     constexpr size_t share = 2;
-    const ERoomType type = FightType(*Type::Find(row.controller));
+    const ERoomType type = Is<CRoomControllerExtra>()           ? ERoomType::Extra
+                           : Is<CRoomControllerExtraEntrance>() ? ERoomType::ExtraEntrance
+                                                                : ERoomType::Fight;
     for (size_t first = 0, next; first < all.size(); first = next) {
         for (next = first + 1; next < all.size() && all[next]->IsInLineWith(*all[first]);)
             next++;
@@ -353,15 +346,9 @@ void RoomBuilder::TakeFights(const std::vector<const CRoomFight*>& all, int numb
 // Where somebody may stand: in the open, dry, and not at the hero's throat when he comes in.
 bool RoomBuilder::IsFree(Vec3 place) const {
     constexpr float around = 0.95f;
-    for (const Spot& thing : things)
-        if (IsNear(place, thing.at, thing.half, around))
-            return false;
-    for (const Spot& harm : harms)
-        if (IsNear(place, harm.at, harm.half, around))
-            return false;
-    if (!ground.IsDry(place, around))
-        return false;
-    return Distance(place, {0, 0, doorway}) > fromEntrance + 0.1f;
+    auto isNear = [&](const Spot& spot) { return IsNear(place, spot.at, spot.half, around); };
+    return std::ranges::none_of(things, isNear) && std::ranges::none_of(harms, isNear) && ground.IsDry(place, around) &&
+           Distance(place, {0, 0, doorway}) > fromEntrance + 0.1f;
 }
 
 // Spread evenly, yet in no rows; the same in each build.
@@ -434,8 +421,6 @@ void RoomBuilder::AddFight(const SRoomSpawns& fight, std::string_view name) {
     auto* collection = object.Add<CEnemySpawnCollection>();
     collection->arenaEvent = fight.arenaEvent;
     collection->roundsRange = {fight.rounds[0], fight.rounds[1]};
-    const Type* type = Type::Find(row.controller);
-    const bool isHall = type && type->IsA(TypeOf<CRoomControllerBoss>());
     for (const auto& [enemy, seconds] : fight.later)
         if (const CConfigAi* kind = CResources::GetEnemyConfig(enemy); kind && kind->isBoss)
             Refuse(Format("{0} can't wait: all bosses wake with their introduction", enemy));
@@ -452,7 +437,7 @@ void RoomBuilder::AddFight(const SRoomSpawns& fight, std::string_view name) {
             if (const RangedFloat* seconds = fight.later.Find(enemy))
                 spawn->Get<CEnemySpawn>()->activationDelay = *seconds;
             Check(who, place, 0.7f);
-            if (isHall && HasRoots(enemy))
+            if (Is<CRoomControllerBoss>() && HasRoots(enemy))
                 CheckView(who, place);
             if (!ground.IsDry(place, 0))
                 Refuse(Format("{0} at {1}, {2} stands in the water", who, place.x, place.z));
@@ -477,8 +462,7 @@ std::vector<std::string> RoomBuilder::AddLastLights() {
 }
 
 void RoomBuilder::AddController() {
-    const Type* type = Type::Find(row.controller);
-    Component* controller = type && type->IsA(TypeOf<CRoomControllerBase>()) ? room.Add(*type) : nullptr;
+    Component* controller = Is<CRoomControllerBase>() ? room.Add(*kind) : nullptr;
     if (!controller)
         return Refuse("no kind of room is called '" + row.controller + "'");
     std::vector<std::string> minions, points;
@@ -499,13 +483,13 @@ void RoomBuilder::AddController() {
                   {"roomListeners", Furnish::List(listeners)},
                   {"customReferencedObject", Furnish::List(customs)}},
                  report);
-    if (type->IsA(TypeOf<CRoomControllerTrap>()))
+    if (Is<CRoomControllerTrap>())
         Furnish::Set(*controller, room, {{"completePoint", Furnish::Quoted("#Traps/Goal:CRoomTrapFinalPoint")}},
                      report);
-    if (type->IsA(TypeOf<CRoomControllerExtraEntrance>()))
+    if (Is<CRoomControllerExtraEntrance>())
         Furnish::Set(*controller, room,
                      {{"extraRoomEntrance", Furnish::Quoted("#Traps/BlueExit:CRoomPointExtraEntrance")}}, report);
-    if (type->IsA(TypeOf<CRoomControllerTutorialStartRoom>()))
+    if (Is<CRoomControllerTutorialStartRoom>())
         Furnish::Set(*controller, room,
                      {{"roomUnlockPoint", Furnish::Quoted("#Opening/Light:ClipPlayer")},
                       {"exitArrow", Furnish::Quoted("#Opening/Arrow")},
@@ -513,9 +497,9 @@ void RoomBuilder::AddController() {
                       {"barnAnimator", Furnish::Quoted("#Opening/Door:Animator")},
                       {"blackScreen", Furnish::Quoted("#Opening/Dark/Black:Image")}},
                      report);
-    if (type->IsA(TypeOf<CRoomControllerTutorialFirstFightRoom>()))
+    if (Is<CRoomControllerTutorialFirstFightRoom>())
         Furnish::Set(*controller, room, {{"spawnPoint", Furnish::Quoted("#Opponent")}}, report);
-    if (type->IsA(TypeOf<CRoomControllerBoss>()))
+    if (Is<CRoomControllerBoss>())
         Furnish::Set(
             *controller, room,
             {{"showLuckyWheel", row.showLuckyWheel ? "true" : "false"}, {"lastLights", Furnish::List(AddLastLights())}},

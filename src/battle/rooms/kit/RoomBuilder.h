@@ -32,6 +32,7 @@ private:
         std::array<int, 2> rounds;
     };
 
+    template <class T> bool Is() const { return kind && kind->IsA(TypeOf<T>()); }
     void AddFloor();
     void AddWalls();
     void AddGround();
@@ -56,6 +57,7 @@ private:
     void Refuse(const std::string& why) const;
 
     const CRoomRow& row;
+    const Type* kind; // null: no class is called so
     SceneObject& room;
     SceneObject* dress = nullptr; // what shines and what is only there while the room is
     SceneObject* fights = nullptr;

@@ -69,8 +69,8 @@ void ContentBuilder::AddFile(const std::string& folder, const std::string& relat
     auto kind = kinds.find(ending);
     if (kind == kinds.end()) {
         if (!IsForOthers(relative, ending))
-            errors.push_back((std::filesystem::path(folder) / relative).generic_string() +
-                             ": content ends in .record, .template, .scene, .table or .text");
+            AddError((std::filesystem::path(folder) / relative).generic_string() +
+                     ": content ends in .record, .template, .scene, .table or .text");
         return;
     }
     std::string path = relative.substr(0, dot);
@@ -87,7 +87,7 @@ void ContentBuilder::AddFile(const std::string& folder, const std::string& relat
     if (kind->second != AssetKind::Text) {
         std::string why;
         if (!ParseJson(file.text, file.node, &why, true)) {
-            errors.push_back(file.name + ":" + why.substr(why.find(' ') + 1)); // "line 7: ..."
+            AddError(file.name + ":" + why.substr(why.find(' ') + 1)); // "line 7: ..."
             return;
         }
     }
@@ -146,11 +146,11 @@ void ContentBuilder::AddTable(const File& file, const std::string& path) {
 }
 
 void ContentBuilder::Add(const std::string& path, Entry entry) {
+    auto nameOf = [](const File* file) { return file ? file->name : std::string("the build"); };
     const File* file = entry.file;
     auto [place, isNew] = entries.try_emplace(path, std::move(entry));
     if (!isNew)
-        errors.push_back(file->name + ": '" + path + "' stands already in " +
-                         (place->second.file ? place->second.file->name : std::string("the build")));
+        AddError(nameOf(file) + ": '" + path + "' stands already in " + nameOf(place->second.file));
 }
 
 Object* ContentBuilder::Find(std::string_view path) {
@@ -286,11 +286,17 @@ bool ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entr
 SceneObject* ContentBuilder::Template(std::string_view path) {
     auto found = entries.find(path);
     if (found != entries.end() && found->second.stage == Stage::Building) {
-        errors.push_back(current.back()->name + ": '" + std::string(path) + "' starts from itself");
+        AddError(current.back()->name + ": '" + std::string(path) + "' starts from itself");
         isMisread = true;
         return nullptr;
     }
     return dynamic_cast<SceneObject*>(Find(path));
+}
+
+// Once: each row that begins with a wrong one has its fault again, and so has each scene that is made of it.
+void ContentBuilder::AddError(std::string error) {
+    if (std::ranges::find(errors, error) == errors.end())
+        errors.push_back(std::move(error));
 }
 
 void ContentBuilder::Fault(const JsonNode& node, std::string_view text) {
@@ -302,9 +308,7 @@ void ContentBuilder::Fault(const JsonNode& node, std::string_view text) {
         errors.pop_back();
     }
     refused.clear();
-    std::string fault = file + ":" + ToText(node.line) + ": " + why;
-    if (std::ranges::find(errors, fault) == errors.end()) // each row that begins with this one has it again
-        errors.push_back(std::move(fault));
+    AddError(file + ":" + ToText(node.line) + ": " + why);
 }
 
 // Where a component is written; empty where several of its class stand in one text, or none.
@@ -346,9 +350,7 @@ void ContentBuilder::Error(std::string_view text, const Object* about) {
     std::string where = about ? WhereIs(*about, component) : "";
     if (where.empty() && !current.empty() && current.back())
         where = current.back()->name + ": ";
-    std::string error = where + std::string(text);
-    if (std::ranges::find(errors, error) == errors.end()) // several scenes may be made of one row
-        errors.push_back(std::move(error));
+    AddError(where + std::string(text));
 }
 
 // Nobody has written it: 0, the id None, no text, no list, no reference; of a record, nothing in it.
@@ -425,8 +427,7 @@ void ContentBuilder::Publish(std::string_view path, std::unique_ptr<Object> asse
         tree->MakeTemplate();
     }
     entry.asset = std::move(asset);
-    if (!entries.try_emplace(std::string(path), std::move(entry)).second)
-        Error("'" + std::string(path) + "' stands already");
+    Add(std::string(path), std::move(entry));
 }
 
 void ContentBuilder::PublishText(std::string_view path, std::string text) {
@@ -517,7 +518,7 @@ void ContentBuilder::Pack() {
     for (auto& [name, bytes] : packer.Files())
         if (const std::string path = options.package + "/" + name; Files::Read(path) != bytes)
             if (!Files::Write(path, bytes))
-                errors.push_back("cannot write " + path);
+                AddError("cannot write " + path);
 }
 
 bool ContentBuilder::IsUpToDate() {

@@ -73,6 +73,7 @@ private:
     bool BuildAll();
     bool IsUpToDate();
     std::string WhereIs(const Object& asset, const Component* component) const;
+    void AddError(std::string error);
 
     SceneObject* Template(std::string_view path) override;
     void Fault(const JsonNode& node, std::string_view text) override;

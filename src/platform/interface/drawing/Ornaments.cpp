@@ -237,8 +237,7 @@ Drawing WheelPointer() {
     return drawing;
 }
 
-// --- A wheel of fortune: two sides for each field, one of them flat above
-// ---------------------------------------------
+// --- A wheel of fortune ---------------------------------------------------------------------------------------------
 
 constexpr int wheelSize = 952;
 constexpr float wheelInside = 396; // from the middle to a flat side of what the prizes lie on
@@ -247,6 +246,7 @@ struct {
     const char* color;
 } constexpr wheelRings[] = {{456, "night"}, {448, "candle"}, {432, "night"}, {427, "iron"}, {wheelInside + 4, "night"}};
 
+// Two for each field, one of them flat above.
 std::vector<Vec2> Sides(int fields, Vec2 center, float reach) {
     float half = 90 / static_cast<float>(fields); // of one side, in degrees
     std::vector<Vec2> corners;
