@@ -130,6 +130,25 @@ TEST_F(Strikes, WhoeverStormsIsThereWhenHeStrikes) {
     EXPECT_GT(stormers, 3);
 }
 
+// He has fluttered about before, in any direction.
+TEST_F(Strikes, WhoeverStormsLooksWhereHeStorms) {
+    for (EAiId kind : {EAiId::ZombieBat, EAiId::ZombieWorm, EAiId::ZombieRat}) {
+        Put({0, 0, 6});
+        CAgentEnemy* stormer = Spawn(kind, {4, 0, 28});
+        float begun = 0;
+        Vec3 start;
+        stormer->AgentActionHandler.OnAgentAction.Add(Bind(stormer, [&](CAgentAction& action) {
+            if (action.ActionType() != EAgentActionType::ChargeAi || !action.IsActive())
+                return;
+            begun = Time::SinceLevelLoad();
+            start = stormer->Position();
+        }));
+        world.WaitFor([&] { return begun > 0 && Time::SinceLevelLoad() > begun + 0.4f; });
+        EXPECT_LT(Angle(stormer->AnimController()->ForwardDir(), stormer->Position() - start), 20) << EnumName(kind);
+        Clear();
+    }
+}
+
 TEST_F(Strikes, WhoeverIsHeldUpInHisStormStrikesNobodyFromAfar) {
     const Vec3 held{0, 0, 16};
     Put({0, 0, 10});

@@ -121,7 +121,8 @@ Routine CEnemyMotorManual::Charge(Vec3 target, float duration) {
     Vec3 velocity = duration > 0 ? Normalized(CUtils::HorizontalVec3(way)) * (Length(way) / duration) : Vec3{};
     for (float time = 0; time < duration;) {
         time += Time::Delta();
-        charController->Move(velocity * Time::Delta());
+        lastVelocity = velocity * Time::Delta(); // he looks where he storms
+        charController->Move(lastVelocity);
         co_await NextFrame();
     }
 }
