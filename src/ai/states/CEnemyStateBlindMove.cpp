@@ -34,7 +34,7 @@ void CEnemyStateBlindMove::OnStateUpdate(int frame) {
 
 // Two bodies keep each other off the place where the other stands.
 bool CEnemyStateBlindMove::HasRunIntoPlayer() const {
-    constexpr float armLength = 0.3f;
+    constexpr float armLength = 0.9f;
     const IIHaveSphereCollider *body = owner->CollisionOwner(), *hero = Player().CollisionOwner();
     return goesForPlayer && body && hero &&
            CUtils::HorizontalDistance(owner->Position(), Player().Position()) <

@@ -22,7 +22,7 @@ void CEnemyStateChargeAttack::OnStateStart() {
     Vec3 way = hero - owner->Position();
     if (Length(way) > maxChargeLength)
         way = Normalized(way) * maxChargeLength;
-    chargeTargetPos = owner->Position() + way - Normalized(way) * targetPosOffset;
+    chargeTargetPos = owner->Position() + way - Normalized(way) * std::min(targetPosOffset, Length(way)); // never back
     attacked = started = attackEndPlayed = false;
 }
 
