@@ -19,7 +19,7 @@ elseif(CHECKS STREQUAL "thread")
   # Warnings are the other builds' business: this checker's code brings up false ones.
   add_compile_options(-fsanitize=thread -w)
   add_link_options(-fsanitize=thread)
-else()
+elseif(NOT CMAKE_BUILD_TYPE STREQUAL "Debug") # that one shows a debugger every variable
   set(CMAKE_CXX_FLAGS "${CMAKE_CXX_FLAGS} -O2")
   # Optimised by g++ 12, joined texts look like overruns. The checked build watches the real ones.
   add_compile_options(-Wno-array-bounds -Wno-restrict -Wno-stringop-overflow)

@@ -5,6 +5,7 @@
 #include "battle/input/CInput.h"
 #include "bench/BareRoom.h"
 #include "bench/Measure.h"
+#include "bench/Ready.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
@@ -19,7 +20,6 @@
 #include "platform/text/Text.h"
 #include "run/CPlayerInfo.h"
 #include "tests/content/hero/CHeroYard.h"
-#include <thread>
 
 namespace {
 constexpr size_t crowd = 40;
@@ -45,10 +45,7 @@ public:
         App::Step(0.016f);
         yard = Find::First<CHeroYard>();
         Json::Fill(*yard, Everything());
-        for (int i = 0; i < 2000 && !yard->IsOpen(); i++) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
-            App::Step(0.016f);
-        }
+        Await([this] { return yard->IsOpen(); });
         Random::Seed(7);
         CConfigDebug::Instance()->likeABoss = true;
         // A larger crowd comes first, so that all pools have what this one needs: nobody falls, and no run's is struck

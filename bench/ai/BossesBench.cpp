@@ -14,7 +14,6 @@
 #include "data/ids/EEnemyWeapon.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
-#include <thread>
 
 namespace {
 // The demonstration in which every door burns, with the hero before the first one.
@@ -23,10 +22,7 @@ public:
     BurningDoors() {
         App::Reset();
         Scenes::Load("bosses");
-        for (int i = 0; i < 2000 && (CGameController::IsNull() || !Game().BossShowroom); i++) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
-            Step();
-        }
+        Await([this] { return !CGameController::IsNull() && Game().BossShowroom; });
         AwaitRecords();
     }
     ~BurningDoors() { App::Reset(); }

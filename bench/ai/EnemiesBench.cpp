@@ -5,6 +5,7 @@
 #include "battle/CObjectLayer.h"
 #include "bench/BareRoom.h"
 #include "bench/Measure.h"
+#include "bench/Ready.h"
 #include "data/ids/EAiId.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
@@ -13,7 +14,6 @@
 #include "pools/CPoolHolder.h"
 #include "tests/content/foes/CFoesYard.h"
 #include "tests/content/foes/CPrey.h"
-#include <thread>
 
 namespace {
 constexpr int crowd = 40, flying = 300;
@@ -25,10 +25,7 @@ public:
         App::Reset();
         Scenes::Load("foes");
         App::Step(0.016f);
-        for (int i = 0; i < 1000 && !Find::First<CFoesYard>()->IsOpen(); i++) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
-            App::Step(0.016f);
-        }
+        Await([] { return Find::First<CFoesYard>()->IsOpen(); });
         prey = Find::First<CPrey>();
         for (int i = 0; i < 3000; i++) // every body has lived before
             Battle(5);

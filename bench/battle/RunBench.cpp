@@ -9,19 +9,16 @@
 #include "battle/view/CTopdownRender.h"
 #include "bench/Disk.h"
 #include "bench/Measure.h"
+#include "bench/Ready.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
-#include <thread>
 
 static void Open(std::string_view scene) {
     App::Reset();
     Scenes::Load(scene);
     App::Step(0.016f);
-    for (int i = 0; i < 1000 && !(CGameController::Instantiated() && Game().LevelController->CurrentRoom); i++) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        App::Step(0.016f);
-    }
+    Await([] { return CGameController::Instantiated() && Game().LevelController->CurrentRoom; });
 }
 
 // Promised: under half a millisecond, the fighters of the next room included.

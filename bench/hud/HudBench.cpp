@@ -12,7 +12,6 @@
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "tests/content/hero/CHeroYard.h"
-#include <thread>
 
 namespace {
 constexpr int fighters = 40, effects = 10, frames = 60;
@@ -25,10 +24,7 @@ public:
         Scenes::Load("hud");
         App::Step(0.016f);
         yard = Find::First<CHeroYard>();
-        for (int i = 0; i < 1000 && !yard->IsOpen(); i++) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
-            App::Step(0.016f);
-        }
+        Await([this] { return yard->IsOpen(); });
         for (int i = 0; i < fighters; i++)
             yard->Call(EAiId::ZombieNormal,
                        {static_cast<float>(i % 10) * 2 - 9, 0, static_cast<float>(i / 10) * 3 + 20});

@@ -1,6 +1,5 @@
 #include "account/CLocalInfoBoosters.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
@@ -40,7 +39,7 @@ void CLocalInfoBoosters::AddBooster(EBoosterId booster, bool respectLimit) {
     if (!own)
         boosters.Add(booster, {booster, 1});
     else if (respectLimit && own->OwnedCount > 1)
-        CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized("General.Boosters.LimitReached");
+        Explain("General.Boosters.LimitReached");
     else
         own->OwnedCount++;
 }

@@ -12,8 +12,6 @@
 
 using EFor = COpenRequest::EFor;
 
-static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
-
 bool CLocalInfoRewards::IsCrate(ERewardVisualId visual) { return ::IsCrate(visual); }
 
 bool CLocalInfoRewards::claimingInProgress() {

@@ -25,8 +25,6 @@ CLocalUserInfo& Account() {
     return *CLocalUserInfo::current;
 }
 
-static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
-
 int64_t ServerNow() { return Hits().ServerTime.EpochTime(); }
 
 CLocalUserInfo::CLocalUserInfo() : initialPlayerInfo(std::make_shared<CInitialPlayerInfo>()) {
@@ -201,12 +199,7 @@ int CLocalUserInfo::GetRealLevel() const { return toResolve ? std::max(playerLev
 // --- A whole record --------------------------------------------------------------------------------------------------
 
 void CLocalUserInfo::OnUserInfo(const CTransportUserInfo& record) {
-    // Only the first record of a start may open the shop.
-    if (firstStart && openShop)
-        firstStart = false;
-    else
-        openShop = false;
-
+    records++;
     TakeAlways(record);
     if (corruptFlag || isFresh || !IsConsistent(record)) {
         OnNewPlayer.Invoke();

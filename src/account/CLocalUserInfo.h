@@ -231,8 +231,7 @@ private:
 
     bool isFresh = true;      // never filled by the server
     bool corruptFlag = false; // not to be trusted
-    bool firstStart = true;   // no record has come since the app started
-    bool openShop = true;     // the first steps may begin in the shop
+    int records = 0;          // since the app started; only the first one may lead to the shop
     bool isDirty = false;
     float lastCleanup = 0; // game time
     int currencyOutOfSync = 0;

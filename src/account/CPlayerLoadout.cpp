@@ -1,6 +1,5 @@
 #include "account/CPlayerLoadout.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/IMainMenu.h"
 #include "data/CBattleIncome.h"
 #include "data/CConfigGameValues.h"
@@ -171,11 +170,11 @@ void CPlayerLoadout::SendToServer() {
             changed.push_back({slot, (*this)[slot]});
     if (changed.empty() && Champ == ChampLast)
         return;
-    if (!CBaseGame::Instance()->ServerHits().IsConnected())
+    if (!Hits().IsConnected())
         return; // a lost session: the game connects anew, and asks the server what he wears
     COpenRequest().AskForAccount(
         [changed, champ = Champ, learnt = Account().tutorialState](auto... ends) {
-            CBaseGame::Instance()->ServerHits().UpdateInventorySlotsRequest(changed, champ, learnt, ends...);
+            Hits().UpdateInventorySlotsRequest(changed, champ, learnt, ends...);
         },
         [sent = worn, champ = Champ](const CUpdateInventorySlotsResponse& answer) {
             Account().loadout.OnServerUpdated(answer, sent, champ);

@@ -1,6 +1,5 @@
 #include "account/CUpgradeOrders.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticPerks.h"
 #include "data/CConfigStaticSkills.h"
@@ -26,8 +25,6 @@ END
 
 static constexpr std::string_view key = "upgradeOrders";
 static constexpr int highestLevel = 100; // nothing grows further; a damaged note may say so
-
-static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 
 // --- What was taken --------------------------------------------------------------------------------------------------
 

@@ -1,7 +1,6 @@
 // What a record brings, shown to the player in the main menu: each gain in its order, and each only once.
 #include "account/AccountRules.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/IMainMenu.h"
 #include "app/config/CConfigDebug.h"
 #include "data/Lessons.h"
@@ -71,8 +70,7 @@ Routine CLocalUserInfo::SHomecoming::Run(SHomecoming home) {
     }
     // Another record came meanwhile. What was asked since then is answered first: it belongs to what he has seen.
     if (account.toResolve)
-        co_await Until(
-            [&hits = CBaseGame::Instance()->ServerHits()] { return hits.HitsInQueue() + hits.ProcessingHits() == 0; });
+        co_await Until([&hits = Hits()] { return hits.HitsInQueue() + hits.ProcessingHits() == 0; });
     account.isResolving = false;
     if (account.toResolve)
         account.ResolveChanges(account.toResolve);
@@ -81,11 +79,9 @@ Routine CLocalUserInfo::SHomecoming::Run(SHomecoming home) {
 // New levels
 Routine CLocalUserInfo::SHomecoming::Open() {
     const bool skipsLessons = CConfigDebug::Switches().skipTutorial >= ESkiptutorial::SkipMenu;
-    if (account.openShop && account.lastOpenMenu.LastMenu == CLocalInfoLastOpenMenu::ELastOpenMenu::None &&
-        account.HasReachedChapter(EChapterId::Chapter2) && (account.tutorialState == lessons.back() || skipsLessons)) {
-        account.firstStart = false;
+    if (account.records == 1 && account.lastOpenMenu.LastMenu == CLocalInfoLastOpenMenu::ELastOpenMenu::None &&
+        account.HasReachedChapter(EChapterId::Chapter2) && (account.tutorialState == lessons.back() || skipsLessons))
         account.lastOpenMenu.SetLastMenu(CLocalInfoLastOpenMenu::ELastOpenMenu::Shop);
-    }
     menu.OpenLastMenu();
     if (!HasLearnt(account.tutorialState, ETutorialState::MenuEquipPhaseCompleted) && !skipsLessons)
         menu.HideMarkers();

@@ -17,7 +17,6 @@
 #include <algorithm>
 #include <vector>
 
-static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
 // What this phone remembers belongs to the old account. What was paid for and not delivered yet does not go with it,

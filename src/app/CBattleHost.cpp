@@ -12,7 +12,6 @@
 #include "services/ads/CAdsManagerVq.h"
 #include "services/ads/CInterstitialHandler.h"
 
-static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
 int CBattleHost::GetSkill(ESkillId skill) const { return Account().GetSkill(skill); }

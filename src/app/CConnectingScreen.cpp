@@ -12,6 +12,7 @@
 #include "app/menus/CUiMenuDialog.h"
 #include "app/menus/CUiPrivacyPolicyPopup.h"
 #include "app/settings/CSettings.h"
+#include "engine/Answer.h"
 #include "net/client/CServerHits.h"
 #include "net/client/IAuthorizationService.h"
 #include "net/hits/CAcceptPrivacyPolicyRequest.h"
@@ -29,7 +30,6 @@ DESCRIBE(CConnectingScreen, CExtendedBehaviourBase)
 END
 
 static CBaseGame& Root() { return *CBaseGame::Instance(); }
-static CServerHits& Hits() { return Root().ServerHits(); }
 static CMenuManagerPersistent& Menus() { return Root().PersistentMenuManager(); }
 static void Reached(EFirstStartTechnicalFlow step) { CAnalytics::FirstStartTechnicalFlow(step); }
 
@@ -45,11 +45,7 @@ void CConnectingScreen::TryConnect(bool newIsAppFirstRun) {
 }
 
 // Everything of the last pass goes, also what it has begun beside itself.
-void CConnectingScreen::Reset() {
-    serverConnectionProcessing = serverIpInited = authProcessing = false;
-    loadFromSaveDialogProcessing = wantLoadSaveFile = false;
-    StopRoutines();
-}
+void CConnectingScreen::Reset() { StopRoutines(); }
 
 Routine CConnectingScreen::DoConnect() {
     Reached(EFirstStartTechnicalFlow::StartConnect);
@@ -63,10 +59,10 @@ Routine CConnectingScreen::DoConnect() {
     Root().SetConnectingScreenPassed();
     Hits().Init(CSettings::UseAuthorizationService());
     Reached(EFirstStartTechnicalFlow::GoFetchIp);
-    CServerHits::OnError found = [this](EErrorState state) { OnServerIp(state); };
+    const Answer<EErrorState> found;
     co_await Hits().InitServerIp(found);
-    if (!serverIpInited)
-        co_return; // a dialog leads on
+    if (!OnServerIp(found.Result()))
+        co_return;
     Reached(EFirstStartTechnicalFlow::IpFetchSuccess);
 
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::LoginServiceStart);
@@ -77,9 +73,7 @@ Routine CConnectingScreen::DoConnect() {
     Reached(EFirstStartTechnicalFlow::GoConnectToServer);
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::LoginServicePassed);
 
-    ConnectToServer();
-    while (serverConnectionProcessing)
-        co_await NextFrame();
+    co_await ConnectToServer();
     Reached(EFirstStartTechnicalFlow::ServerFullyConnedted);
     SetBattleHost(std::make_unique<CBattleHost>());
     ui->SetLoadingText(EConnectingScreenLoadingTextType::Loading);
@@ -128,20 +122,23 @@ static void OfferRetry(std::string_view textKey) {
     });
 }
 
-void CConnectingScreen::OnServerIp(EErrorState state) {
+bool CConnectingScreen::OnServerIp(EErrorState state) {
     Reached(EFirstStartTechnicalFlow::IpFetchResponsed);
-    serverIpInited = state == EErrorState::Ok;
     switch (state) {
     case EErrorState::Ok:
-        return CAnalytics::StartupOfflineStatus(true);
+        CAnalytics::StartupOfflineStatus(true);
+        return true;
     case EErrorState::CantParseIp:
-        return OnIpDownloadError();
+        OnIpDownloadError();
+        return false;
     case EErrorState::IpRequestFailed:
     case EErrorState::CantResolveHost:
         CAnalytics::StartupOfflineStatus(false);
-        return OfferRetry("Dialog.CantResolveDns");
+        OfferRetry("Dialog.CantResolveDns");
+        return false;
     default:
         CServerHits::ShowError(state);
+        return false;
     }
 }
 
@@ -153,26 +150,20 @@ void CConnectingScreen::OnIpDownloadError() { OfferRetry("Dialog.IpLoad"); }
 Routine CConnectingScreen::TryAuthorizate() {
     Reached(EFirstStartTechnicalFlow::ServiceLoginStart);
     CSettings::SetUseAuthorizationService(true);
-    authProcessing = true;
     const ELoginService authType = Hits().AuthService()->Type();
+    const Answer<> signedIn;
+    const auto refused = Bind(this, [this, authType] { OnAuthError(authType); });
     Hits().AuthService()->Login(
-        [self = Ref<CConnectingScreen>(this)] {
+        [signedIn] {
             Reached(EFirstStartTechnicalFlow::ServiceLoginResponsed);
-            if (self)
-                self->authProcessing = false;
+            signedIn();
         },
-        [self = Ref<CConnectingScreen>(this), authType] {
-            if (self)
-                self->OnAuthError(authType);
-        });
-    while (authProcessing)
-        co_await NextFrame();
+        refused);
+    co_await signedIn;
     Reached(EFirstStartTechnicalFlow::ServiceLoginProcessed);
-    while (CSettings::UseAuthorizationService() && !Hits().AuthService()->IsValid()) {
-        authProcessing = true;
-        OnAuthError(authType);
-        while (authProcessing)
-            co_await NextFrame();
+    if (CSettings::UseAuthorizationService() && !Hits().AuthService()->IsValid()) {
+        refused();
+        co_await Answer<>();
     }
     Reached(EFirstStartTechnicalFlow::ServiceLoginSuccess);
 }
@@ -205,27 +196,29 @@ void CConnectingScreen::OnAuthError(ELoginService service) {
 // --- The account -----------------------------------------------------------------------------------------------------
 
 // After an error its dialog leads on, and this pass waits until it is ended.
-void CConnectingScreen::ConnectToServer() {
-    serverConnectionProcessing = true;
-    if (Hits().IsConnected())
-        return Hits().UserInfoHit([this](const CUserInfoResponse&) { serverConnectionProcessing = false; },
-                                  &CServerHits::ShowError);
-    Reached(EFirstStartTechnicalFlow::ConnectionProcessStart);
-    Hits().ConnectHit(
-        [this](const CHitConnectResponse&) {
-            Reached(EFirstStartTechnicalFlow::ServerResponded);
-            serverConnectionProcessing = false;
-        },
-        &CServerHits::ShowError);
+Routine CConnectingScreen::ConnectToServer() {
+    const Answer<> connected;
+    if (Hits().IsConnected()) {
+        Hits().UserInfoHit([connected](const CUserInfoResponse&) { connected(); }, &CServerHits::ShowError);
+    } else {
+        Reached(EFirstStartTechnicalFlow::ConnectionProcessStart);
+        Hits().ConnectHit(
+            [connected](const CHitConnectResponse&) {
+                Reached(EFirstStartTechnicalFlow::ServerResponded);
+                connected();
+            },
+            &CServerHits::ShowError);
+    }
+    co_await connected;
 }
 
 // The player goes on at once; the server hears of it meanwhile.
 Routine CConnectingScreen::AcceptPrivacy() {
     if (Account().PrivacyPolicyStatus != EPrivacyConsentStatus::NotDetermined)
         co_return;
-    auto isAccepted = std::make_shared<bool>(false);
-    auto accept = [isAccepted] {
-        *isAccepted = true;
+    const Answer<> accepted;
+    auto accept = [accepted] {
+        accepted();
         Hits().AcceptPrivacyPolicy([](const CAcceptPrivacyPolicyResponse&) {
             Account().PrivacyPolicyStatus = EPrivacyConsentStatus::Accepted;
         });
@@ -233,6 +226,5 @@ Routine CConnectingScreen::AcceptPrivacy() {
     Menus().OpenMenu(EMenuPersistent::PrivacyPolicy, [accept](CMenuBase& menu) {
         static_cast<CUiPrivacyPolicyPopup&>(menu).SetActionOnConfirm(accept);
     });
-    while (!*isAccepted)
-        co_await NextFrame();
+    co_await accepted;
 }

@@ -32,11 +32,11 @@ public:
 private:
     // To the account: CConnectingScreen.cpp
     Routine DoConnect();
-    void OnServerIp(EErrorState state);
+    bool OnServerIp(EErrorState state); // false: a dialog leads on
     void OnIpDownloadError();
     void OnAuthError(ELoginService service);
     Routine TryAuthorizate();
-    void ConnectToServer();
+    Routine ConnectToServer();
     Routine AcceptPrivacy();
     Routine GoOn();
     void LeaveTutorial();
@@ -56,11 +56,6 @@ private:
     Ref<CUiConnectingScreen> ui; // authored
 
     std::optional<bool> isAppFirstRun; // fixed by the first pass since the app started
-    bool serverIpInited = false;
-    bool authProcessing = false;
-    bool serverConnectionProcessing = false;
-    bool loadFromSaveDialogProcessing = false;
-    bool wantLoadSaveFile = false;
-    int endRefusals = 0;   // of one run's end, in however many passes
-    bool isLoaded = false; // the step that ran last has done its work: the pass goes on
+    int endRefusals = 0;               // of one run's end, in however many passes
+    bool goesOn = false;               // the pass, after the step that ran last
 };

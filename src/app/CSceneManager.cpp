@@ -17,6 +17,7 @@
 #include "net/hits/CUserInfoRequest.h"
 #include "platform/animation/Tweens.h"
 #include "platform/core/Log.h"
+#include "platform/interface/Sheets.h"
 #include "pools/CPoolHolder.h"
 
 DESCRIBE(CSceneManager, CExtendedBehaviourBase)
@@ -118,10 +119,10 @@ void CSceneManager::AskForAccount(std::function<void()> onLoadingScreenOpened) {
     auto failed = OnThisWay([again](EErrorState state) {
         if (state != EErrorState::None)
             CServerHits::ShowRetryError(again, state);
-        else if (!Root().ServerHits().MustBeginAnew()) // it went down with another one
+        else if (!Hits().MustBeginAnew()) // it went down with another one
             again();
     });
-    COpenRequest().AskForAccount([](auto... ends) { Root().ServerHits().UserInfoHit(ends...); }, answered, failed);
+    COpenRequest().AskForAccount([](auto... ends) { Hits().UserInfoHit(ends...); }, answered, failed);
 }
 
 static void ReportMissing(const std::string& what) { Menus().ShowError(std::runtime_error(what)); }
@@ -137,6 +138,7 @@ Routine CSceneManager::DoLoadMainMenu() {
     Scenes::SetLoadBudget(usualBudget);
     if (load.Progress() < 1)
         co_return ReportMissing("The main menu is missing");
+    co_await Sheets::SendAll();
     Menus().LoadingScreen()->SetProgress(1);
 }
 
@@ -164,6 +166,7 @@ Routine CSceneManager::DoLoadMission(ESceneId scene) {
         Menus().LoadingScreen()->SetProgress(std::min(load.Progress(), 0.99f));
         co_await NextFrame();
     }
+    co_await Sheets::SendAll();
     Menus().LoadingScreen()->SetProgress(1);
     Scenes::SetLoadBudget(usualBudget);
     OnGameLoaded.Invoke();

@@ -15,6 +15,7 @@
 #include "app/settings/CSettings.h"
 #include "app/text/CFontAssetMappings.h"
 #include "data/CResources.h"
+#include "engine/Answer.h"
 #include "engine/CConfigOrwyn.h"
 #include "engine/CPlatform.h"
 #include "net/client/CServerHits.h"
@@ -37,7 +38,7 @@ Routine CConnectingScreen::ProcessLoad(bool loadTutorial) {
         Reached(EFirstStartTechnicalFlow::LoadingBundlesStart);
         co_await TakeTutorialDownload();
         co_await LoadBundles(loadTutorial);
-        if (!isLoaded)
+        if (!goesOn)
             co_return;
         for (auto step :
              {EFirstStartTechnicalFlow::LoadingOfflineBundlesDone, EFirstStartTechnicalFlow::DownloadingBundlesDone,
@@ -51,7 +52,7 @@ Routine CConnectingScreen::ProcessLoad(bool loadTutorial) {
     CFontAssetMappings::BundlesReady();
     Reached(EFirstStartTechnicalFlow::GoStartIntro);
     co_await WaitForStore();
-    if (!isLoaded)
+    if (!goesOn)
         co_return;
 
     Root().PersistentPlayerInfo().SetInitialPlayerInfo(
@@ -72,7 +73,7 @@ Routine CConnectingScreen::ProcessLoad(bool loadTutorial) {
     } else {
         Root().TryPermitNotifications();
         co_await ProcessSave();
-        if (wantLoadSaveFile)
+        if (!goesOn)
             co_return;
         SceneLoad scene = Root().SceneManager().LoadMainMenuFromConnecing();
         co_await ShowSceneLoad(scene);
@@ -106,7 +107,7 @@ Routine CConnectingScreen::TakeTutorialDownload() {
 }
 
 Routine CConnectingScreen::LoadBundles(bool loadTutorial) {
-    isLoaded = false;
+    goesOn = false;
     const std::vector<int> bundles = StartPlan::BundlesFor(loadTutorial, Account().playerProgress.MaxChapter,
                                                            CLanguageBundleLoader::GetNeededLanguageBundle());
     Reached(EFirstStartTechnicalFlow::RequiredBundlesCalculated);
@@ -126,7 +127,7 @@ Routine CConnectingScreen::LoadBundles(bool loadTutorial) {
             break;
         ui->SetTargetProgress(BUNDLE_LOADING_PROGRESS_SLICE * Clamp01(progress->BundleUnpackProgress()));
     }
-    isLoaded = true;
+    goesOn = true;
 }
 
 // What was complete is not fetched again.
@@ -142,7 +143,7 @@ void CConnectingScreen::ShowBundleError(int64_t kilobytes) {
 // --- The store -------------------------------------------------------------------------------------------------------
 
 Routine CConnectingScreen::WaitForStore() {
-    isLoaded = false;
+    goesOn = false;
     Reached(EFirstStartTechnicalFlow::DoInitPurchasing);
     while (!Root().Purchasing().IsInited()) {
         if (Root().Purchasing().InitializationFailed()) {
@@ -158,7 +159,7 @@ Routine CConnectingScreen::WaitForStore() {
         co_await NextFrame();
     }
     Reached(EFirstStartTechnicalFlow::PurchasingInited);
-    isLoaded = true;
+    goesOn = true;
 }
 
 // --- The run that was cut off ----------------------------------------------------------------------------------------
@@ -169,38 +170,29 @@ Routine CConnectingScreen::ProcessSave() {
         co_await SendEnd(*run.end);
     if (!run.scene)
         co_return;
-    loadFromSaveDialogProcessing = true;
-    Menus().Ask([this](CUiMenuDialog& dialog) {
-        auto answer = [this](bool resumes) {
-            wantLoadSaveFile = resumes;
-            if (!resumes)
+    const Answer<bool> resumes;
+    Menus().Ask([resumes](CUiMenuDialog& dialog) {
+        dialog.InitAsTwoButtons([resumes] { resumes(true); }, "Dialog.LoadFromSave.Content")
+            .SetNegativeAction([resumes] {
                 CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
-            loadFromSaveDialogProcessing = false;
-        };
-        dialog.InitAsTwoButtons([answer] { answer(true); }, "Dialog.LoadFromSave.Content")
-            .SetNegativeAction([answer] { answer(false); })
+                resumes(false);
+            })
             .SetHeaderText("Dialog.LoadFromSave.Header")
             .WarnOfNegative();
     });
-    while (loadFromSaveDialogProcessing)
-        co_await NextFrame();
-    if (wantLoadSaveFile)
-        Root().SceneManager().LoadMission(*run.scene); // which hides this screen when it covers it
-    else
+    goesOn = !co_await resumes;
+    if (goesOn)
         co_await SendIngamePurchases();
+    else
+        Root().SceneManager().LoadMission(*run.scene); // which hides this screen when it covers it
 }
 
 // What it has brought is in the account before the menu shows that.
 Routine CConnectingScreen::SendEnd(CEndBattleRequest end) {
-    auto answer = std::make_shared<std::optional<bool>>();
-    TellEnd(end, [answer](bool isCredited) { *answer = isCredited; });
-    while (!*answer)
-        co_await NextFrame();
-    if (!**answer)
-        co_return;
-    ConnectToServer(); // the account as it is now
-    while (serverConnectionProcessing)
-        co_await NextFrame();
+    const Answer<bool> isCredited;
+    TellEnd(end, isCredited);
+    if (co_await isCredited)
+        co_await ConnectToServer(); // the account as it is now
 }
 
 void CConnectingScreen::TellEnd(const CEndBattleRequest& end, std::function<void(bool)> told) {
@@ -236,17 +228,16 @@ Routine CConnectingScreen::SendIngamePurchases() {
     const std::optional<CTransportIngamePurchases> purchases = CPersistentIngamePurchases::GetPersistentData();
     if (!purchases)
         co_return;
-    auto isAnswered = std::make_shared<bool>(false);
-    Root().ServerHits().IngamePurchasestHit(
+    const Answer<> answered;
+    Hits().IngamePurchasestHit(
         *purchases,
-        [isAnswered](const CProcessIngamePurchasesResponse& answer) {
+        [answered](const CProcessIngamePurchasesResponse& answer) {
             CPersistentIngamePurchases::SavePersistentData({});
             Account().SetToResolve(answer);
-            *isAnswered = true;
+            answered();
         },
-        [isAnswered](EErrorState) { *isAnswered = true; });
-    while (!*isAnswered)
-        co_await NextFrame();
+        [answered](EErrorState) { answered(); });
+    co_await answered;
 }
 
 // --- The scene -------------------------------------------------------------------------------------------------------

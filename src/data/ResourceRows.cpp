@@ -24,7 +24,8 @@
 #include "engine/texts/TextTables.h"
 #include "platform/content/Authoring.h"
 #include "platform/content/BuildReport.h"
-#include "platform/text/Text.h"
+#include "platform/text/Format.h"
+#include <map>
 
 namespace {
 using Category = EResourcesCategory;
@@ -40,34 +41,42 @@ template <class E, Category category> std::string PathOfRow(std::string_view row
         why = "nobody looks for '" + name + "': add it to the " + ids + " list in src/data/CResourcesCategory.cpp";
     return path ? *path : "";
 }
+std::map<Category, const EnumType& (*)()>& Ids() {
+    static std::map<Category, const EnumType& (*)()> ids;
+    return ids;
+}
+template <class E, Category category> TablePath Rows(std::string_view className) {
+    Ids()[category] = &EnumOf<E>;
+    return TablePath(className, PathOfRow<E, category>);
+}
 const TablePath tablePaths[] = {
-    {"CConfigItemWeapon", PathOfRow<EItemId, Category::Items>},
-    {"CConfigItemArmor", PathOfRow<EItemId, Category::Items>},
-    {"CConfigItemAttachment", PathOfRow<EItemId, Category::Items>},
-    {"CConfigItemMinion", PathOfRow<EItemId, Category::Items>},
-    {"CConfigItemSuper", PathOfRow<EItemId, Category::Items>},
-    {"CConfigAi", PathOfRow<EAiId, Category::Enemies>},
-    {"CConfigAiBoss", PathOfRow<EAiId, Category::Enemies>},
-    {"CConfigAbility", PathOfRow<EAbilityId, Category::Abilities>},
-    {"CConfigScene", PathOfRow<ESceneId, Category::Scenes>},
-    {"CConfigEnemyWeapon", PathOfRow<EEnemyWeapon, Category::EnemyWeapons>},
-    {"CConfigEnemyWeaponExplodable", PathOfRow<EEnemyWeapon, Category::EnemyWeapons>},
-    {"CConfigEnemyWeaponMortar", PathOfRow<EEnemyWeapon, Category::EnemyWeapons>},
-    {"CConfigEnemyWeaponSinus", PathOfRow<EEnemyWeapon, Category::EnemyWeapons>},
-    {"CConfigChapter", PathOfRow<EChapterId, Category::Chapters>},
-    {"CConfigDebuff", PathOfRow<EDebuffType, Category::Debuffs>},
-    {"CConfigChampion", PathOfRow<EChampionId, Category::Champion>},
-    {"CConfigCrate", PathOfRow<ECrateType, Category::Crate>},
-    {"CConfigEquipVisual", PathOfRow<EEquipVisual, Category::EquipVisuals>},
-    {"CConfigItemBonus", PathOfRow<EItemSpecialBonus, Category::ItemBonuses>},
-    {"CConfigRarity", PathOfRow<ERarity, Category::Rarities>},
-    {"CConfigSkill", PathOfRow<ESkillId, Category::Skills>},
-    {"CConfigPerk", PathOfRow<EPerkId, Category::Perks>},
-    {"CConfigArenaEvent", PathOfRow<EArenaEvent, Category::ArenaEvents>},
-    {"CConfigAvatar", PathOfRow<EAvatar, Category::Avatars>},
-    {"CConfigAvatarFrame", PathOfRow<EAvatarFrame, Category::AvatarFrames>},
-    {"CConfigBooster", PathOfRow<EBoosterId, Category::Boosters>},
-    {"CConfigCurrency", PathOfRow<ECurrencyType, Category::Currencies>},
+    Rows<EItemId, Category::Items>("CConfigItemWeapon"),
+    Rows<EItemId, Category::Items>("CConfigItemArmor"),
+    Rows<EItemId, Category::Items>("CConfigItemAttachment"),
+    Rows<EItemId, Category::Items>("CConfigItemMinion"),
+    Rows<EItemId, Category::Items>("CConfigItemSuper"),
+    Rows<EAiId, Category::Enemies>("CConfigAi"),
+    Rows<EAiId, Category::Enemies>("CConfigAiBoss"),
+    Rows<EAbilityId, Category::Abilities>("CConfigAbility"),
+    Rows<ESceneId, Category::Scenes>("CConfigScene"),
+    Rows<EEnemyWeapon, Category::EnemyWeapons>("CConfigEnemyWeapon"),
+    Rows<EEnemyWeapon, Category::EnemyWeapons>("CConfigEnemyWeaponExplodable"),
+    Rows<EEnemyWeapon, Category::EnemyWeapons>("CConfigEnemyWeaponMortar"),
+    Rows<EEnemyWeapon, Category::EnemyWeapons>("CConfigEnemyWeaponSinus"),
+    Rows<EChapterId, Category::Chapters>("CConfigChapter"),
+    Rows<EDebuffType, Category::Debuffs>("CConfigDebuff"),
+    Rows<EChampionId, Category::Champion>("CConfigChampion"),
+    Rows<ECrateType, Category::Crate>("CConfigCrate"),
+    Rows<EEquipVisual, Category::EquipVisuals>("CConfigEquipVisual"),
+    Rows<EItemSpecialBonus, Category::ItemBonuses>("CConfigItemBonus"),
+    Rows<ERarity, Category::Rarities>("CConfigRarity"),
+    Rows<ESkillId, Category::Skills>("CConfigSkill"),
+    Rows<EPerkId, Category::Perks>("CConfigPerk"),
+    Rows<EArenaEvent, Category::ArenaEvents>("CConfigArenaEvent"),
+    Rows<EAvatar, Category::Avatars>("CConfigAvatar"),
+    Rows<EAvatarFrame, Category::AvatarFrames>("CConfigAvatarFrame"),
+    Rows<EBoosterId, Category::Boosters>("CConfigBooster"),
+    Rows<ECurrencyType, Category::Currencies>("CConfigCurrency"),
 };
 
 // Content that has the first weapon has them all.
@@ -82,7 +91,8 @@ void CheckRows(BuildReport& report) {
         if (category != Category::None)
             for (const auto& [id, path] : CResourcesCategory::Of(category).Db)
                 if (!isWritten(path))
-                    report.Error(EnumName(category) + " has no row for the id " + ToText(id) + ", " + path);
+                    report.Error(Format("{0} has '{1}', and no table in {2}/tables a row for it",
+                                        Ids().at(category)().name, Ids().at(category)().NameOf(id), report.Folder()));
 }
 const TextStep checkRows(CheckRows);
 

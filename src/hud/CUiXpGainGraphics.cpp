@@ -22,11 +22,6 @@ void CUiXpGainGraphics::Init(CPlayerInfo& playerInfo) {
     Level().OnRoomChanged.AddListener(Bind<&CUiXpGainGraphics::OnRoomChanged>(this));
 }
 
-void CUiXpGainGraphics::OnDestroy() {
-    OnNewLevelAnimCompleteEvent.Clear();
-    xpAnimLock.Release();
-}
-
 void CUiXpGainGraphics::OnXpChanged(SXpChangeRecord record) {
     targetXpChangeRecord = record;
     TryProcessXpGain();

@@ -22,9 +22,6 @@ public:
     Listeners<int> OnNewLevelAnimCompleteEvent; // the new level
     void OnNewLevelAnimComplete(int level) { OnNewLevelAnimCompleteEvent(level); }
 
-protected:
-    void OnDestroy() override;
-
 private:
     void OnXpChanged(SXpChangeRecord record);
     void OnRoomChanged(CRoomControllerBase* room);

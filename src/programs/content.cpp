@@ -2,6 +2,7 @@
 #include "platform/content/builder/ContentBuilder.h"
 #include "platform/content/builder/Downloads.h"
 #include "platform/storage/Files.h"
+#include <algorithm>
 #include <cstdio>
 #include <cstring>
 
@@ -32,8 +33,13 @@ int main(int count, char** arguments) {
     ContentBuilder builder(std::move(options));
     if (builder.Build())
         return 0;
-    for (const std::string& error : builder.Errors())
-        std::fprintf(stderr, "%s\n", error.c_str());
-    std::fprintf(stderr, "%zu faults in the content\n", builder.Errors().size());
+    constexpr size_t shown = 20; // one wrong word can make hundreds, and the first ones tell which
+    const auto& errors = builder.Errors();
+    for (size_t i = 0; i < std::min(errors.size(), shown); i++)
+        std::fprintf(stderr, "%s\n", errors[i].c_str());
+    std::fprintf(stderr,
+                 errors.size() > shown ? "%zu faults in the content, of which these are the first\n"
+                                       : "%zu faults in the content\n",
+                 errors.size());
     return 1;
 }

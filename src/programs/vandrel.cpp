@@ -18,9 +18,11 @@
 #include "platform/sound/SoundDevice.h"
 #include "platform/storage/Files.h"
 #include "platform/text/Text.h"
+#include <csignal>
 #include <cstdio>
 #include <iostream>
 #include <malloc.h>
+#include <unistd.h>
 
 namespace {
 constexpr std::string_view usage = R"(vandrel [SCENE [NAME]] [switches]
@@ -156,6 +158,24 @@ std::string Locale() {
     return "";
 }
 
+// A crash says how to learn its line. The checked build names it by itself.
+std::string lastWords;
+void PrepareLastWords([[maybe_unused]] std::span<char*> words) {
+#ifndef __SANITIZE_ADDRESS__
+    lastWords = "\nThe game has crashed. `./check` builds one that names the line; then the same again:\n"
+                "    build/check/vandrel";
+    for (const char* word : words.subspan(1))
+        lastWords.append(" ").append(word);
+    lastWords += "\n";
+    for (int crash : {SIGSEGV, SIGABRT, SIGFPE, SIGBUS, SIGILL})
+        std::signal(crash, [](int signal) {
+            [[maybe_unused]] ssize_t written = write(STDERR_FILENO, lastWords.data(), lastWords.size());
+            std::signal(signal, SIG_DFL);
+            std::raise(signal);
+        });
+#endif
+}
+
 void PrepareGame(const Wishes& wishes) {
     Scenes::SetFreeing([] { // what the last scenes have left goes back to the phone
         Recipes::FreeUnused();
@@ -179,6 +199,7 @@ void PrepareGame(const Wishes& wishes) {
 
 int main(int count, char** words) {
     Wishes wishes = Read({words, static_cast<size_t>(count)});
+    PrepareLastWords({words, static_cast<size_t>(count)});
 #ifndef VANDREL_DEVELOPMENT
     if (!wishes.isOffscreen)
         Log::ShowFaultsOnly();

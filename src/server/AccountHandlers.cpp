@@ -131,7 +131,7 @@ static Answer SetTutorialState(CAccount& account, const CSetTutorialStateRequest
 
 static Answer SetCustomPlayerData(CAccount& account, const CSetCustomPlayerDataRequest& request, SMoment&) {
     if (request.id == ECustomPlayerData::None || !std::ranges::count(EnumValues<ECustomPlayerData>(), request.id))
-        return Refuse(EErrorState::InternalServerError);
+        return Refuse();
     auto& flags = account.info.customPlayerData;
     auto flag = std::ranges::find(flags, request.id, &CCustomPlayerData::id);
     if (flag == flags.end())

@@ -100,7 +100,7 @@ static Answer StartBattle(CAccount& account, const CStartBattleRequest& request,
     const auto* chapter = CConfigGameValues::chapters()[request.chapter];
     if (!account.HasReached(request.chapter) || !(*chapter)[request.arenaEvent] || (request.isHero && !isStandard) ||
         !(isStandard || (event && EnterEvent(account, request))))
-        return Refuse(EErrorState::InternalServerError);
+        return Refuse();
 
     CTransportUserInfo& info = account.info;
     int price = 0;
@@ -110,7 +110,7 @@ static Answer StartBattle(CAccount& account, const CStartBattleRequest& request,
                 : request.isHero ? Basics::ENERGY_COST_PER_GAME_IN_HERO_MODE
                                  : Basics::costEnergyPerGame;
         if (info.energy < price)
-            return Refuse(EErrorState::InternalServerError);
+            return Refuse();
         info.energy -= price;
     }
 

@@ -80,10 +80,10 @@ Answer CHitDesk::Serve(const CHitBase& request, Server::Settle* settle) {
     const Server::CHandler* handler = Server::CHandler::Find(request);
     if (!handler) {
         Log::Warning("The server doesn't serve " + EnumName(request.hit));
-        return Server::Refuse(EErrorState::InternalServerError);
+        return Server::Refuse();
     }
     std::lock_guard lock(mutex);
-    SServed served{Server::Refuse(EErrorState::InternalServerError)};
+    SServed served{Server::Refuse()};
     bool isStored = false;
     try {
         isStored = OpenStore() && store->Change([&] {
@@ -98,7 +98,7 @@ Answer CHitDesk::Serve(const CHitBase& request, Server::Settle* settle) {
         return Server::Refuse(EErrorState::BadGameVersion); // who updates his game finds all of it again
     if (!isStored)
         return Server::IsRefusal(*served.answer) ? std::move(served.answer)
-                                                 : Server::Refuse(EErrorState::InternalServerError);
+                                                 : Server::Refuse();
 
     if (auto* connected = dynamic_cast<CHitConnectResponse*>(served.answer.get()))
         connected->communicationToken = sessions.Open(served.account, served.now);

@@ -55,7 +55,7 @@ SHitWrapper CServerPeer::Receive(TcpStream& stream) {
 Server::Answer CServerPeer::AnswerTo(const SHitWrapper& request, const CFault& fault, Server::Settle& settle) const {
     if (request.error != EErrorState::Ok)
         return Server::Refuse(request.error);
-    Server::Answer answer = Server::Refuse(EErrorState::InternalServerError);
+    Server::Answer answer = Server::Refuse();
     if (fault.handled)
         answer = desk(*request.hit, &settle);
     if (fault.fault == EFault::error)

@@ -42,7 +42,7 @@ static Answer GetCrateForScrap(CAccount& account, const CGetCrateForScrapRequest
     } else {
         const int price = rewards.GetLootCrateScrapCost(info.playerProgress.maxUnlockedChapter);
         if (info.scrap < price)
-            return Refuse(EErrorState::InternalServerError);
+            return Refuse();
         info.scrap -= price;
         const int count = static_cast<int>(rewards.LootCrateCycle.size());
         const int index = std::clamp(info.lootCrateIndex, 0, count - 1);

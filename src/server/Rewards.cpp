@@ -170,7 +170,7 @@ void CGift::OpenSafe() {
         open(unseen.reward.reward);
 }
 
-void CGift::Store() {
+void CGift::Leave() {
     if (visual != ERewardVisualId::None) {
         CTransportReward& first = *crates.emplace(crates.begin());
         first.reward = std::move(pack);
@@ -186,11 +186,9 @@ void CGift::Store() {
 
 CTransportReward CGift::Give() {
     const size_t first = account.unseenRewards.size();
-    Store();
+    Leave();
     return account.HandOut(account.unseenRewards.at(first));
 }
-
-void CGift::Leave() { Store(); }
 
 CTransportReward Server::Give(CAccount& account, const std::vector<ERewardId>& ids, Source source, SMoment& moment,
                               int times, int safeGold) {

@@ -26,7 +26,6 @@ public:
     void Leave();            // they wait for the next whole record; none may be among them
 
 private:
-    void Store();
     std::vector<const CTransportRewardData*> Promised() const; // so far
 
     CAccount& account;

@@ -1,6 +1,5 @@
 #include "services/CChurnPrediction.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "net/client/CServerHits.h"
 #include "services/CAnalytics.h"
 #include "services/CCloudServices.h"
@@ -13,7 +12,7 @@ void CChurnPrediction::ChurnPredictionCheck() {
     if (IsChurnGame() || Account().churnPredictionState == EChurnPredictionState::Used ||
         !CCloudServices::Value(ERemoteConfigKeys::PredicitonChurnAndroid).BoolValue)
         return;
-    CBaseGame::Instance()->ServerHits().ChurnPredict(
+    Hits().ChurnPredict(
         [](const CChurnPredictResponse&) { Account().SetChurnPredictState(EChurnPredictionState::Active); }, nullptr);
     CAnalytics::ChurnActivate(Account().playerLevel);
 }

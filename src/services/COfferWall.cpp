@@ -1,5 +1,4 @@
 #include "services/COfferWall.h"
-#include "app/CBaseGame.h"
 #include "net/client/CServerHits.h"
 #include "platform/core/Log.h"
 #include "platform/storage/Json.h"
@@ -98,7 +97,7 @@ void COfferWall::ParseEvents() {
         event.StartDateTimestamp = std::clamp<int64_t>(event.StartDateTimestamp, 0, UINT32_MAX);
         event.DurationDays = std::clamp<int64_t>(event.DurationDays, 0, 36500);
     }
-    CServerHits& hits = CBaseGame::Instance()->ServerHits();
+    CServerHits& hits = Hits();
     if (hits.ServerTime.Received)
         return ValidateEvents();
     hits.OnUserInfoRecieved.Remove(Bind<&COfferWall::OnUserInfo>(this));
@@ -106,7 +105,7 @@ void COfferWall::ParseEvents() {
 }
 
 void COfferWall::OnUserInfo(const CTransportUserInfo&) {
-    CBaseGame::Instance()->ServerHits().OnUserInfoRecieved.Remove(Bind<&COfferWall::OnUserInfo>(this));
+    Hits().OnUserInfoRecieved.Remove(Bind<&COfferWall::OnUserInfo>(this));
     ValidateEvents();
 }
 
@@ -115,13 +114,13 @@ void COfferWall::ValidateEvents() {
     for (size_t i = 1; i < parsedEvents.size(); i++)
         if (parsedEvents[i - 1].End() >= parsedEvents[i].StartDateTimestamp)
             Log::Error("Offerwall events overlap!");
-    const int64_t now = CBaseGame::Instance()->ServerHits().ServerTime.EpochTime();
+    const int64_t now = Hits().ServerTime.EpochTime();
     if (std::ranges::none_of(parsedEvents, [now](const Event& event) { return event.StartDateTimestamp > now; }))
         Log::Error("No upcoming offerwall event!");
 }
 
 const Event* COfferWall::GetCurrentOfferwallEvent() const {
-    const int64_t now = CBaseGame::Instance()->ServerHits().ServerTime.EpochTime();
+    const int64_t now = Hits().ServerTime.EpochTime();
     auto current = std::ranges::find_if(
         parsedEvents, [now](const Event& event) { return event.StartDateTimestamp <= now && now <= event.End(); });
     return current == parsedEvents.end() ? nullptr : &*current;

@@ -26,8 +26,6 @@
 #include <algorithm>
 #include <utility>
 
-static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
-
 bool CShop::ContainsCrate(EProductId id) {
     const CProductBase* product = CConfigGameValues::store().GetProduct(id);
     return product && std::ranges::any_of(product->rewards, [](ERewardId reward) {
@@ -144,11 +142,10 @@ void CShop::OnProduct(const Purchase& purchase, const CValidatePurchaseResponse&
     if (isShown && purchase->menu && order.applyReward)
         account.rewardsToClaim.ApplyReward(*answer.rewards, order.cratePlacement, order.source, false, order.starts);
     End(purchase, true, &answer);
-    if (isShown)
-        return ValidatePurchaseServer(answer, purchase->note, nullptr, order.spendMoneySource);
-    CValidatePurchaseResponse rest = answer;
-    rest.rewards.reset();
-    ValidatePurchaseServer(rest, purchase->note, nullptr, order.spendMoneySource);
+    CValidatePurchaseResponse taken = answer;
+    if (!isShown)
+        taken.rewards.reset();
+    ValidatePurchaseServer(taken, purchase->note, nullptr, order.spendMoneySource);
 }
 
 // The one end of every purchase: sold, cancelled, declined, refused or never answered.

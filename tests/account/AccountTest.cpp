@@ -50,7 +50,6 @@ class AccountTest : public testing::Test {
 protected:
     AccountTest() { CBaseGame::Instance(); }
     ~AccountTest() override { CBaseRequestData::SetToken({}); }
-    static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 
     void OpenMenu(float pace = 0.3f) {
         if (menu) {

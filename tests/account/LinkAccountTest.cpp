@@ -48,7 +48,6 @@ protected:
         SetBattleHost(nullptr);
         Hits().DeleteCommToken();
     }
-    static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 
     void Connect() {
         bool isSignedIn = false;

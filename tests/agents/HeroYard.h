@@ -29,8 +29,6 @@ protected:
 
     // Nobody else is there, and he never dodges, unless told otherwise.
     void Open(TestWorld::Fields fields = {}) {
-        for (EInputKey key : EnumValues<EInputKey>())
-            CInput::GetVirtualKey(key) = {}; // it may have gone down in the same frame of another test
         Scenes::Load(Scene());
         world.Step();
         yard = Find::First<CHeroYard>();

@@ -12,10 +12,13 @@
 #include "battle/rooms/CRoomPoint.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/CUiIngameAbilityRow.h"
+#include "hud/menus/EMenuIngame.h"
+#include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Transform.h"
 #include "run/CPlayerInfo.h"
+#include "run/CSaveGameHandler.h"
 #include "tests/TestWorld.h"
 #include <functional>
 
@@ -33,6 +36,13 @@ protected:
     static CRoomControllerBase& Room() { return *Level().CurrentRoom; }
     static CPlayer& Hero() { return *Game().PlayerReference().Player; }
     static CPlayerInfo& Run() { return *Game().PlayerInfo; }
+    static bool IsOpen(EMenuIngame menu) { return Game().MenuManager()->IsMenuActive(menu); }
+
+    static void PutAside() { // the app, and back at once
+        App::SetPaused(true);
+        App::SetPaused(false);
+    }
+    static bool HasSave() { return CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName); }
 
     void TakeOffer() {
         if (!Game().MenuManager())

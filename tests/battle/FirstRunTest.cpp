@@ -16,7 +16,7 @@ TEST_F(FirstRun, LeadsFromRoomToRoomNeverTwiceThroughTheSameAndIsKeptOnEveryFift
         EXPECT_NE(Room().RoomId(), last);
         last = Room().RoomId();
         EXPECT_TRUE(Room().Grid()->IsOnGrid(Hero().GetTransform().Position())) << last;
-        EXPECT_EQ(CSaveGameHandler::IsSaveValid("save.bin"), round >= 5);
+        EXPECT_EQ(HasSave(), round >= 5);
         GoOn();
     }
 }

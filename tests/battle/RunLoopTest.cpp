@@ -69,12 +69,6 @@ protected:
     }
     ~RunLoop() override { SetBattleHost(nullptr); }
 
-    static bool IsOpen(EMenuIngame menu) { return Game().MenuManager()->IsMenuActive(menu); }
-    static bool HasSave() { return CSaveGameHandler::IsSaveValid("save.bin"); }
-    static void Pause() {
-        App::SetPaused(true);
-        App::SetPaused(false);
-    }
     void Fall() {
         Hero().SetHealth(0, true, false);
         ASSERT_TRUE(Hero().IsDead());
@@ -91,11 +85,25 @@ protected:
             for (int i = Run().GetActiveAbilitiesCount(id); i < CResources::GetAbilityConfig(id)->maxDropsCount; i++)
                 Run().AddAbility(id);
     }
+    static void MakeKitsSure() {
+        for (int i = 0; i < 10; i++)
+            Run().AddAbility(EAbilityId::MoreFirstAidKits);
+    }
     static int RoundWithScrap() {
         int round = 3;
         while (round < 40 && Run().GetScrapRewardForRoom(round) == 0)
             round++;
         return round;
+    }
+
+    static int Experience(const CPlayerInfo& run) { return 10000 * run.CurrentLevel() + run.XpOnCurrentLevel(); }
+    // What is there can't be played: the menus open.
+    void ExpectWayHome() {
+        Scenes::Load(
+            CBaseGame::Instance()->BundleManager()->GetBundleSceneName(static_cast<int>(ESceneBundleId::Chapter1)));
+        world.Run(0.2f);
+        EXPECT_EQ(host->mainMenus, 1);
+        EXPECT_FALSE(HasSave());
     }
 
     void GoThroughBlueDoor() {
@@ -140,7 +148,7 @@ TEST_F(RunLoop, AFallenHeroRisesWhileHeHasLivesThenIsAskedThenHasLost) {
 TEST_F(RunLoop, WhoWasCutOffOnHisWayToARunBeginsIt) {
     CInitialPlayerInfo paid = Run().Loadout();
     paid.battleId = 77;
-    CSaveGameHandler::Save(CPlayerInfo(paid), "save.bin");
+    CSaveGameHandler::Save(CPlayerInfo(paid), CSaveGameHandler::runName);
     CBaseGame::Instance()->ConnectingScreenPassed = true;
     host->isBlessed = true;
     Open();
@@ -164,7 +172,7 @@ TEST_F(RunLoop, NobodyIsAskedToRiseOnTheWayHome) {
 TEST_F(RunLoop, TheServerIsToldUntilItKnowsOfTheEndAndNothingIsLostMeanwhile) {
     int left = 0;
     Game().DoEndBattle("end screen", false, false, false, [&] { left++; });
-    Pause();
+    PutAside();
     EXPECT_TRUE(HasSave());
     host->onFailed(EErrorState::ServerOffline);
     host->onRetry();
@@ -172,7 +180,7 @@ TEST_F(RunLoop, TheServerIsToldUntilItKnowsOfTheEndAndNothingIsLostMeanwhile) {
     EXPECT_EQ(left, 0);
 
     host->onFailed(EErrorState::BattleNotFound); // the first answer was lost on its way
-    Pause();
+    PutAside();
     EXPECT_FALSE(HasSave());
     EXPECT_FALSE(CPersistentIngamePurchases::GetPersistentData());
     world.Run(3);
@@ -208,7 +216,7 @@ TEST_F(RunLoop, WhoIsCutOffByAnAdGoesOnBehindIt) {
     const int next = Run().SavedRoomIndex();
     host->hasAds = false;
     for (int i = 0; i < 2; i++) { // and once more before he has gone there
-        Pause();
+        PutAside();
         EXPECT_EQ(Level().CurrentRound(), 0);
         Open();
         EXPECT_EQ(Room().RoomType(), ERoomType::Start);
@@ -347,8 +355,7 @@ TEST_F(RunLoop, WhatDropsHoldsTheDoorUntilItIsHome) {
     Clear();
     const int round = RoundWithScrap();
     Run().SetCurrentRound(round - 1);
-    for (int i = 0; i < 10; i++)
-        Run().AddAbility(EAbilityId::MoreFirstAidKits); // one is sure now
+    MakeKitsSure();
     Run().SetHealth(1);
     int scrap = Run().Scrap();
     Room().TrySpawnMedicalKit();
@@ -374,8 +381,7 @@ TEST_F(RunLoop, NoKitLiesAboutInSuddenDeath) {
         Open(event);
         Clear();
         Run().SetCurrentRound(5);
-        for (int i = 0; i < 10; i++)
-            Run().AddAbility(EAbilityId::MoreFirstAidKits); // one would be sure
+        MakeKitsSure();
         Room().TrySpawnMedicalKit();
         EXPECT_EQ(Room().IsOpen(), Run().ArenaEvent() == EArenaEvent::SuddenDeath);
     }
@@ -385,21 +391,19 @@ TEST_F(RunLoop, WhatAClearedRoomPaysIsKeptWhenTheGameGoesAwayAtOnce) {
     GoOn();
     const int round = RoundWithScrap();
     Run().SetCurrentRound(round - 1);
-    for (int i = 0; i < 10; i++)
-        Run().AddAbility(EAbilityId::MoreFirstAidKits);
+    MakeKitsSure();
     Run().SetHealth(1);
-    auto won = [](const CPlayerInfo& run) { return 10000 * run.CurrentLevel() + run.XpOnCurrentLevel(); };
-    const int before = won(Run());
+    const int before = Experience(Run());
     Battlefield::Enemies()->InstaKill();
     ASSERT_TRUE(Room().IsCompleted());
     App::Quit(); // the window's cross
     App::Run(1 / 60.0f);
 
-    auto kept = CSaveGameHandler::Load<CPlayerInfo>("save.bin");
+    auto kept = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
     ASSERT_TRUE(kept);
     EXPECT_TRUE(kept->CurrentRoundCompleted());
     EXPECT_EQ(kept->Scrap(), kept->GetScrapRewardForRoom(round));
-    EXPECT_GT(won(*kept), before);
+    EXPECT_GT(Experience(*kept), before);
     EXPECT_GT(kept->SoftCurrency(), 0);
     EXPECT_GT(kept->Health(), 100);
 }
@@ -410,20 +414,19 @@ TEST_F(RunLoop, ARoomThatCountedAsDoneBeforeItPaidDoesSoOnceWhenTheRunGoesOn) {
         round++;
     Run().SetCurrentRound(round - 2);
     Enter(ERoomType::WandererRoom);
-    auto won = [] { return 10000 * Run().CurrentLevel() + Run().XpOnCurrentLevel(); };
     for (bool isOwed : {true, false}) {
-        const int before = won();
+        const int before = Experience(Run());
         Game().Save();
         Open();
         EXPECT_EQ(Room().RoomType(), ERoomType::WandererRoom);
         world.Run(2);
-        EXPECT_EQ(won() > before, isOwed);
+        EXPECT_EQ(Experience(Run()) > before, isOwed);
     }
 }
 
 TEST_F(RunLoop, AGiftIsOwedUntilItIsChosen) {
     auto cutOff = [this] {
-        Pause();
+        PutAside();
         Open();
         world.Run(1.5f);
         return IsOpen(EMenuIngame::LevelUp);
@@ -447,11 +450,7 @@ TEST_F(RunLoop, ASavedRunThatCannotBeginIsPutAside) {
     Game().Save();
     host->isBroken = true;
     world.Expect("the account has gone");
-    Scenes::Load(
-        CBaseGame::Instance()->BundleManager()->GetBundleSceneName(static_cast<int>(ESceneBundleId::Chapter1)));
-    world.Run(0.2f);
-    EXPECT_EQ(host->mainMenus, 1);
-    EXPECT_FALSE(HasSave());
+    ExpectWayHome();
 }
 
 TEST_F(RunLoop, ARoomOfOtherRoundsIsBetterThanNone) {
@@ -464,7 +463,7 @@ TEST_F(RunLoop, ASaveOfAnotherChapterIsForgottenAndWithoutALoadoutTheMenusOpen) 
     auto saveElsewhere = [] {
         CInitialPlayerInfo other = *CBaseGame::Instance()->PersistentPlayerInfo().InitialPlayerInfo();
         other.chapter = EChapterId::Chapter2;
-        CSaveGameHandler::Save(CPlayerInfo(other, nullptr), "save.bin");
+        CSaveGameHandler::Save(CPlayerInfo(other, nullptr), CSaveGameHandler::runName);
     };
     saveElsewhere();
     Open();
@@ -473,11 +472,7 @@ TEST_F(RunLoop, ASaveOfAnotherChapterIsForgottenAndWithoutALoadoutTheMenusOpen) 
 
     saveElsewhere();
     CBaseGame::Instance()->PersistentPlayerInfo().InitialPlayerInfo()->chapter = EChapterId::Chapter3;
-    Scenes::Load(
-        CBaseGame::Instance()->BundleManager()->GetBundleSceneName(static_cast<int>(ESceneBundleId::Chapter1)));
-    world.Run(0.2f);
-    EXPECT_EQ(host->mainMenus, 1);
-    EXPECT_FALSE(HasSave());
+    ExpectWayHome();
 }
 
 TEST_F(RunLoop, TheBlueDoorLeadsToItsAbilityWithinTheSameRound) {

@@ -1,5 +1,7 @@
+#include "bench/Allocations.h"
 #include "engine/pools/CPoolControllerBase.h"
 #include "engine/pools/CReturnToPoolAfterTime.h"
+#include "platform/render/Figure.h"
 #include "platform/scene/Transform.h"
 #include "tests/TestWorld.h"
 
@@ -66,6 +68,18 @@ TEST_F(PoolTest, WhatAWildFightHasMadeGoesWhenAllIsQuiet) {
     EXPECT_GE(left, 2);
     EXPECT_LT(left, reasonable);
     EXPECT_TRUE(pools.Get(7));
+}
+
+TEST_F(PoolTest, WhatHidesInACopyIsReadyToBeSeen) {
+    CArrow& arrow = Template();
+    SceneObject& hidden = SceneObject::Create("Head", &arrow.GetTransform());
+    hidden.SetActive(false);
+    hidden.Add<Figure>()->SetRecipe("Tomahawk");
+    pools.Init({&arrow});
+    Transform& copy = pools.Get<CArrow>(7)->GetTransform();
+    const size_t before = Allocations::Count();
+    copy.Child(0)->GetObject().SetActive(true);
+    EXPECT_LT(Allocations::Count() - before, 50u) << "its model was made in the middle of the fight";
 }
 
 TEST_F(PoolTest, AnIdThatIsNoLongerListedLosesItsPool) {

@@ -191,7 +191,8 @@ TEST_F(EncounterMenus, WhoIsCalledAwayWhileTheWheelTurnsHasItsPrizeOnce) {
     const int silver = Run().SoftCurrency(), gold = host->gold;
     MeetWheel(std::vector<SLuckyWheelReward>(6, {{}, 50, 10, {}}));
     ASSERT_TRUE(IsKept());
-    EXPECT_EQ(CSaveGameHandler::Load<CPlayerInfo>("save.bin")->SoftCurrency(), silver + 50) << "the phone ends the app";
+    EXPECT_EQ(CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName)->SoftCurrency(), silver + 50)
+        << "the phone ends the app";
     EXPECT_EQ(host->gold, gold + 10);
     world.Run(5.2f);
     ASSERT_TRUE(IsKept());

@@ -1,11 +1,11 @@
 #include "data/CSubtractiveRandom.h"
 #include "net/hits/CEndBattleRequest.h"
-#include "platform/interface/CanvasGroup.h"
 #include "platform/text/Text.h"
 #include "server/Handlers.h"
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfigValue.h"
 #include "services/ERemoteConfigKeys.h"
+#include "tests/content/evenings/Referee.h"
 #include "tests/hud/RunMenus.h"
 
 // Its battles end on the local server.
@@ -52,26 +52,13 @@ protected:
         server = own.get();
         SetHost(std::move(own));
     }
-    // On a card, with what boosters add.
-    int Shown(std::string_view card) const {
-        auto number = [&](std::string_view label) {
-            std::string digits;
-            for (char letter : TextOf(ending, Path(card, label)))
-                if (letter >= '0' && letter <= '9')
-                    digits += letter;
-            return std::stoi(digits);
-        };
-        return number("/Amount") +
-               (Part(ending, Path(card, "/Gain"))->Get<CanvasGroup>()->Alpha() > 0 ? number("/Gain/Label") : 0);
-    }
-    static std::string Path(std::string_view card, std::string_view part) {
-        return "Safe/Sheet/Content/Haul/" + std::string(card) + std::string(part);
-    }
+    int Shown(std::string_view card) const { return Referee::Promised(*menus->GetMenu(ending), card); }
 
     CServedHost* server = nullptr;
     EMenuIngame ending = EMenuIngame::EndingScreen;
 };
 
+// Also when the game ends on the ending screen, and the next start sends what it has kept.
 TEST_F(Haul, IsWhatTheAccountGets) {
     struct SRun {
         const char* scene;
@@ -79,27 +66,22 @@ TEST_F(Haul, IsWhatTheAccountGets) {
         bool isCutOff;
         int offer; // beside silver, for an ad: 1 experience, 2 scrap
         std::vector<const char*> ads;
-        bool isKilled = false; // the game, on the ending screen: the next start sends what it has kept
     };
     const SRun runs[] = {
         {"churchyard", 1, false, 2, {"Scrap", "Coins"}},
         {"boosted", 2, false, 2, {}},
         {"boosted", 2, true, 2, {"Coins", "Scrap"}},
-        {"boosted", 2, false, 2, {"Coins", "Scrap"}, true},
         {"boosted", 1, false, 1, {"Scrap"}},
         {"event", 2, false, 2, {"Scrap"}},
-        {"event", 2, false, 2, {}, true},
         {"churchyard", 4, false, 2, {"Coins"}}, // at the wanderer's
         {"churchyard", 9, false, 2, {"Coins"}}, // where a boss has just fallen
         {"churchyard", 40, false, 0, {}},
-        {"churchyard", 40, false, 0, {}, true},
     };
     int& offered = const_cast<int&>(CCloudServices::Value(ERemoteConfigKeys::AbtestEndScreenDoubleButtons).IntValue);
     for (const SRun& way : runs) {
         SCOPED_TRACE(way.scene + ToText(way.rooms) + "/" + ToText(way.offer));
         offered = way.offer;
-        CSaveGameHandler::DeleteSave("save.bin");
-        Begin(way.scene);
+        BeginAnew(way.scene);
         server->Enter(Run());
         while (Level().CurrentRound() < std::min(way.rooms, Level().GameMode().roomsCount - 1))
             GoOn();
@@ -131,30 +113,33 @@ TEST_F(Haul, IsWhatTheAccountGets) {
         }
         int silver = Shown("Silver"), scrap = Shown("Scrap"), xp = Shown("Experience");
         int trophies = ending == EMenuIngame::ArenaEndingScreen ? std::stoi(TextOf(ending, "Safe/Trophies")) : 0;
-        if (way.isKilled) {
-            server->EndBattle(*KeptEnd(), nullptr, nullptr);
-        } else {
-            Tap(ending, "Safe/Sheet/Content/Home");
-            host->answers.back()();
+        const CAccount entered = server->account;
+        for (const bool isKilled : {true, false}) {
+            SCOPED_TRACE(isKilled);
+            server->account = entered;
+            if (isKilled) {
+                server->EndBattle(*KeptEnd(), nullptr, nullptr);
+            } else {
+                Tap(ending, "Safe/Sheet/Content/Home");
+                host->answers.back()();
+            }
+            const CTransportUserInfo& got = server->account.info;
+            CAccount before = CAccount::New("hunter", CServedHost::now);
+            EXPECT_EQ(silver, got.actualSoftCurrency - before.info.actualSoftCurrency);
+            EXPECT_EQ(scrap, got.scrap);
+            EXPECT_EQ(server->last.killedBosses > 0, way.rooms > 5) << "they wait farther on";
+            EXPECT_EQ(trophies, got.trophies);
+            before.AddXp(xp);
+            EXPECT_EQ(before.info.level, got.level);
+            EXPECT_EQ(before.info.xpOnCurrentLevel, got.xpOnCurrentLevel);
         }
-
-        const CTransportUserInfo& got = server->account.info;
-        CAccount before = CAccount::New("hunter", CServedHost::now);
-        EXPECT_EQ(silver, got.actualSoftCurrency - before.info.actualSoftCurrency);
-        EXPECT_EQ(scrap, got.scrap);
-        EXPECT_EQ(server->last.killedBosses > 0, way.rooms > 5) << "they wait farther on";
-        EXPECT_EQ(trophies, got.trophies);
-        before.AddXp(xp);
-        EXPECT_EQ(before.info.level, got.level);
-        EXPECT_EQ(before.info.xpOnCurrentLevel, got.xpOnCurrentLevel);
     }
     offered = 2;
 }
 
 TEST_F(Haul, IsMultipliedForAnAdOnlyWhereThereIsSome) {
     for (int silver : {0, 50}) {
-        CSaveGameHandler::DeleteSave("save.bin");
-        Begin("churchyard");
+        BeginAnew("churchyard");
         Run().AddSoftCurrency(silver, true);
         Level().TryEndMission(true, true);
         world.WaitFor([this] { return IsOpen(ending); });

@@ -81,10 +81,7 @@ protected:
             ASSERT_TRUE(Level().IsDoorHeld()) << "after " << static_cast<float>(i) * frame;
         }
     }
-    std::vector<CUiIngameAbilityRow*> Rows(CMenuBase& menu) {
-        auto rows = menu.AllInChildren<CUiIngameAbilityRow>();
-        return rows;
-    }
+    std::vector<CUiIngameAbilityRow*> Rows(CMenuBase& menu) { return menu.AllInChildren<CUiIngameAbilityRow>(); }
     // What the window of a row shows.
     static EAbilityId Pictured(CUiIngameAbilityRow& row) {
         const Vec2 window = MiddleOf(row.InChildren<Mask>(true)->GetTransform());
@@ -98,6 +95,11 @@ protected:
         App::SetFocus(true);
     }
     CUiMenuLevelUp& LevelUp() { return Part<CUiMenuLevelUp>(); }
+    void OpenGift() {
+        Menus().OpenMenu(EMenuIngame::Gift, [](CMenuBase& menu) {
+            static_cast<CUiMenuIngameGift&>(menu).InitOpening(EAbilityId::Bolt, {}, nullptr);
+        });
+    }
 
     CTestHost* host = nullptr;
 };
@@ -138,9 +140,7 @@ TEST_F(Hud, EachLevelBringsItsChoiceAndTheDoorWaits) {
 TEST_F(Hud, ALevelWaitsForWhateverOpenedMeanwhile) {
     run->AddXp(toSecondLevel);
     world.Run(1);
-    Menus().OpenMenu(EMenuIngame::Gift, [](CMenuBase& menu) {
-        static_cast<CUiMenuIngameGift&>(menu).InitOpening(EAbilityId::Bolt, {}, nullptr);
-    });
+    OpenGift();
     RunWithTheDoorShut(3);
     ASSERT_TRUE(IsOpen(EMenuIngame::Gift));
     EXPECT_FALSE(IsOpen(EMenuIngame::LevelUp));
@@ -198,8 +198,7 @@ TEST_F(Hud, RowsGiveWhatTheyShowAlsoAfterAReshuffleInTheMiddle) {
 
 TEST_F(Hud, AReelThatStopsAfterAChoiceOpensNothing) {
     auto& menu = Part<CUiMenuIngameGift>();
-    menu.InitOpening(EAbilityId::Bolt, {}, nullptr);
-    Menus().OpenMenu(EMenuIngame::Gift);
+    OpenGift();
     world.Run(0.5f);
     CUiIngameAbilityRow& spinning = *Rows(menu)[0];
     menu.OnRowClicked(); // health was taken; its sheet is slow to close
@@ -211,9 +210,7 @@ TEST_F(Hud, AReelThatStopsAfterAChoiceOpensNothing) {
 TEST_F(Hud, ARestingThumbChoosesNothing) {
     Thumb({0, 0.2f});
     world.Run(0.3f);
-    Menus().OpenMenu(EMenuIngame::Gift, [](CMenuBase& menu) {
-        static_cast<CUiMenuIngameGift&>(menu).InitOpening(EAbilityId::Bolt, {}, nullptr);
-    });
+    OpenGift();
     world.Run(0.5f);
     Lift();
     world.Run(0.5f);
@@ -223,9 +220,7 @@ TEST_F(Hud, ARestingThumbChoosesNothing) {
 TEST_F(Hud, WhoeverKeepsHisThumbDownWalksOnAfterTheMenu) {
     Thumb({0, 1});
     world.Run(0.3f);
-    Menus().OpenMenu(EMenuIngame::Gift, [](CMenuBase& menu) {
-        static_cast<CUiMenuIngameGift&>(menu).InitOpening(EAbilityId::Bolt, {}, nullptr);
-    });
+    OpenGift();
     world.Run(0.5f);
     Vec3 stood = Place();
     Fingers::Down(1, MiddleOf(Rows(Part<CUiMenuIngameGift>())[1]->GetTransform()));
@@ -254,9 +249,7 @@ TEST_F(Hud, TheStickIsHiddenWhileHeLiesThere) {
 
 // Right after the choice, while its menu still fades.
 TEST_F(Hud, AThumbOnAMenuThatLeavesSteersAfterIt) {
-    Menus().OpenMenu(EMenuIngame::Gift, [](CMenuBase& menu) {
-        static_cast<CUiMenuIngameGift&>(menu).InitOpening(EAbilityId::Bolt, {}, nullptr);
-    });
+    OpenGift();
     world.Run(0.5f);
     Vec3 stood = Place();
     Vec2 gift = MiddleOf(Rows(Part<CUiMenuIngameGift>())[1]->GetTransform());
@@ -368,7 +361,8 @@ TEST_F(Hud, AClearedRoomPaysTenByTenOrAllAtOnceWhenTheAppPauses) {
     world.Run(1.1f);
     App::SetPaused(true);
     EXPECT_EQ(run->SoftCurrency(), 325);
-    EXPECT_EQ(CSaveGameHandler::Load<CPlayerInfo>("save.bin")->SoftCurrency(), 325); // who is ended now has them too
+    EXPECT_EQ(CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName)->SoftCurrency(),
+              325); // who is ended now has them too
     App::SetPaused(false);
     world.Run(0.2f);
     EXPECT_EQ(run->SoftCurrency(), 325);

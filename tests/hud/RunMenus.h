@@ -55,6 +55,10 @@ protected:
         menus = game->MenuManager();
         world.Run(0.2f);
     }
+    void BeginAnew(std::string_view scene = "churchyard") { // whatever became of the last one
+        CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
+        Begin(scene);
+    }
     using FirstRun::Open;
     CMenuBase& Open(EMenuIngame menu) {
         menus->OpenMenu(menu);
@@ -62,7 +66,6 @@ protected:
         EXPECT_TRUE(IsOpen(menu));
         return *menus->GetMenu(menu);
     }
-    bool IsOpen(EMenuIngame menu) const { return menus->IsMenuActive(menu); }
     Transform* Part(EMenuIngame menu, std::string_view path) const {
         return menus->GetMenu(menu)->GetTransform().Find(path);
     }
@@ -79,12 +82,13 @@ protected:
     static bool IsStopped() { return CBaseGame::Instance()->TimeHandler().IsBlocked(); }
     // Whether a run is kept when the app is put aside now.
     static bool IsKept() {
-        App::SetPaused(true);
-        App::SetPaused(false);
-        return CSaveGameHandler::IsSaveValid("save.bin");
+        PutAside();
+        return HasSave();
     }
     // What the next start would tell the server; none: he lives.
-    static std::optional<CEndBattleRequest> KeptEnd() { return CSaveGameHandler::Load<CPlayerInfo>("save.bin")->End(); }
+    static std::optional<CEndBattleRequest> KeptEnd() {
+        return CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName)->End();
+    }
 
     CToldHost* host = nullptr;
     CGameController* game = nullptr;

@@ -109,8 +109,7 @@ TEST_F(RunMenus, EveryAnswerToAFallIsKeptByRunSaveAndAccount) {
         EXPECT_FALSE(IsOpen(EMenuIngame::Revive));
         EXPECT_EQ(Run().RevivesCount(), answer.rises ? 0 : 1);
         EXPECT_EQ(Run().RevivedForCurrency(), answer.goldLeft < answer.gold);
-        CSaveGameHandler::DeleteSave("save.bin");
-        Begin();
+        BeginAnew();
     }
 }
 
@@ -201,7 +200,7 @@ TEST_F(RunMenus, TheFirstVictoryIsTheBestRun) {
     const int rooms = Level().GameMode().roomsCount;
     host->levelsInChapter = rooms - 1; // he has fallen at the last door
     for (bool isWon : {false, true}) {
-        Begin();
+        BeginAnew();
         Run().SetCurrentRound(rooms - 1);
         if (isWon)
             Run().SetCurrentRoomCompletedForSave();
@@ -209,7 +208,6 @@ TEST_F(RunMenus, TheFirstVictoryIsTheBestRun) {
         EXPECT_EQ(Part(EMenuIngame::EndingScreen, "Safe/Rose/NewBest")->GetObject().IsActive(), isWon);
         auto isBell = [](const Sounding& one) { return one.clip->Name() == "Bell"; };
         EXPECT_EQ(std::ranges::any_of(Soundings::All(), isBell), isWon);
-        CSaveGameHandler::DeleteSave("save.bin");
     }
 }
 
@@ -283,8 +281,7 @@ TEST_F(RunMenus, APauseComesAndGoesInEveryMoment) {
     auto& dialogs = CBaseGame::Instance()->PersistentMenuManager();
     for (int round : {0, 2, 3, 39}) {
         SCOPED_TRACE(round);
-        CSaveGameHandler::DeleteSave("save.bin");
-        Begin();
+        BeginAnew();
         Run().SetCurrentRound(round);
         Open(EMenuIngame::Escape);
         host->requests.clear();
@@ -311,8 +308,7 @@ TEST_F(RunMenus, WhatNobodyCanReadYetCannotBePressed) {
     };
     for (auto [menu, place] : places) {
         SCOPED_TRACE(place);
-        CSaveGameHandler::DeleteSave("save.bin");
-        Begin();
+        BeginAnew();
         menus->OpenMenu(menu);
         world.Step();
         Tap(menu, place);

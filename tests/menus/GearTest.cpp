@@ -467,8 +467,8 @@ TEST_F(Gear, IsWhatARunGoesOnWithWhateverHeWears) {
                 run.ResetAmmo(gun);
             run.DecreaseAmmo(gun);
         }
-        CSaveGameHandler::Save(run, "save.bin");
-        const auto kept = CSaveGameHandler::Load<CPlayerInfo>("save.bin");
+        CSaveGameHandler::Save(run, CSaveGameHandler::runName);
+        const auto kept = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
         EXPECT_TRUE(kept->MakeUsable());
         EXPECT_EQ(Json::Write(*kept), Json::Write(run)) << EnumName(thing->Id);
     }

@@ -9,7 +9,6 @@
 #include "menus/gear/CInventoryMenu.h"
 #include "menus/models/CHeroRender.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
-#include "net/hits/CUserInfoRequest.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
@@ -47,14 +46,6 @@ protected:
     }
     CChampionDetailMenu& Page() { return *Menu().GetMenu<CChampionDetailMenu>(); }
     CChampionSelectMenu& All() { return *Menu().GetMenu<CChampionSelectMenu>(); }
-    CTransportUserInfo ServerRecord() {
-        std::optional<CTransportUserInfo> record;
-        CBaseGame::Instance()->ServerHits().UserInfoHit(
-            [&](const CUserInfoResponse& answer) { record = answer.userInfo; }, [](EErrorState) {});
-        world.WaitFor([&] { return record.has_value(); });
-        Rest();
-        return *record;
-    }
 };
 } // namespace
 
@@ -111,7 +102,7 @@ TEST_F(Hunters, LearnAsFastAsOneTapsAndTheServerAgrees) {
     Pages().Open(CMainTabs::EPage::Map);
     world.Run(0.5f);
     Rest();
-    const CTransportUserInfo record = ServerRecord();
+    const CTransportUserInfo record = Fetch();
     const auto own = std::ranges::find(record.champions, hunter, &STransportChampion::id);
     ASSERT_NE(own, record.champions.end());
     EXPECT_EQ(own->level, level + taps);
@@ -220,7 +211,7 @@ TEST_F(Hunters, JoinForSilverOnce) {
     EXPECT_EQ(account.champs[Champ3Policeman], 0);
     EXPECT_EQ(account.Silver(), 5000);
     EXPECT_EQ(account.loadout.Champ, Champ1YoungPriest); // he waits until he is chosen
-    EXPECT_EQ(ServerRecord().actualSoftCurrency, 5000);
+    EXPECT_EQ(Fetch().actualSoftCurrency, 5000);
 
     Meet(Champ4Press);
     EXPECT_FALSE(Page().CanBuy());
@@ -243,7 +234,7 @@ TEST_F(Hunters, PaidWithMoneyComeAlongAtOnce) {
         EXPECT_EQ(account.champs.HasChamp(Champ11Tony), answer == std::string_view("Buy"));
     }
     EXPECT_EQ(account.loadout.Champ, Champ11Tony);
-    EXPECT_EQ(ServerRecord().selectedChampion, Champ11Tony);
+    EXPECT_EQ(Fetch().selectedChampion, Champ11Tony);
 }
 
 TEST_F(Hunters, AreTriedInATrainingRunAndMetAgain) {

@@ -114,11 +114,12 @@ void MenuStand::Change(const std::function<void(CAccount&)>& change) {
     CLocalServer::Running()->Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(), change);
 }
 
-void MenuStand::Fetch() {
-    bool isHere = false;
-    CBaseGame::Instance()->ServerHits().UserInfoHit([&](const CUserInfoResponse&) { isHere = true; },
+CTransportUserInfo MenuStand::Fetch() {
+    std::optional<CTransportUserInfo> record;
+    CBaseGame::Instance()->ServerHits().UserInfoHit([&](const CUserInfoResponse& answer) { record = answer.userInfo; },
                                                     [](EErrorState state) { FAIL() << EnumName(state); });
-    world.WaitFor([&] { return isHere; });
+    world.WaitFor([&] { return record.has_value(); });
+    return *record;
 }
 
 void MenuStand::Skip(int64_t seconds) {

@@ -23,7 +23,7 @@ protected:
     void Open();
     void SignIn();                                             // at the server inside the game
     void Change(const std::function<void(CAccount&)>& change); // what the server holds of him
-    void Fetch();                                              // that, to the phone
+    CTransportUserInfo Fetch();                                // that, to the phone
     void Skip(int64_t seconds);                                // of the server's time
     void Rest();                                               // until nothing is under way
     void SkipCrate();                                          // if one is being opened

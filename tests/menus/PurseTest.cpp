@@ -15,11 +15,11 @@ constexpr auto noSource = ECurrencyModificationSource::None;
 TEST_F(Purse, EndsAtWhatTheAccountHoldsAndTellsEverybodyOnce) {
     int calls[5] = {};
     auto count = [&](int which) { return [&calls, which] { calls[which]++; }; };
-    Bar().IncreaseSilver(500, true, noSource, nullptr, nullptr, count(0));
-    Bar().IncreaseSilver(70, true, noSource, nullptr, nullptr, count(1)); // its coins come later
-    Bar().IncreaseSilver(-300, false, noSource, nullptr, nullptr, count(2));
-    Bar().IncreaseSilver(70, false, noSource, nullptr, nullptr, count(3));
-    Bar().IncreaseSilver(-70, false, noSource, nullptr, nullptr, count(4)); // back to where it was
+    Bar().IncreaseSilver(500, true, noSource, nullptr, count(0));
+    Bar().IncreaseSilver(70, true, noSource, nullptr, count(1)); // its coins come later
+    Bar().IncreaseSilver(-300, false, noSource, nullptr, count(2));
+    Bar().IncreaseSilver(70, false, noSource, nullptr, count(3));
+    Bar().IncreaseSilver(-70, false, noSource, nullptr, count(4)); // back to where it was
     EXPECT_EQ(account.Silver(), 2270);
     EXPECT_EQ(Shown("Silver"), "2 000");
     world.Run(6);
@@ -29,7 +29,7 @@ TEST_F(Purse, EndsAtWhatTheAccountHoldsAndTellsEverybodyOnce) {
 
 TEST_F(Purse, TakesTheServersTotalInTheMiddleOfACount) {
     bool isOver = false;
-    Bar().IncreaseGold(40, false, noSource, nullptr, nullptr, [&] { isOver = true; });
+    Bar().IncreaseGold(40, false, noSource, nullptr, [&] { isOver = true; });
     world.Run(0.3f);
     EXPECT_FALSE(isOver);
     account.SetGold(95);

@@ -10,7 +10,6 @@
 #include "menus/skills/CPerkItem.h"
 #include "menus/skills/CSkillItem.h"
 #include "menus/skills/CSkillsPerksSpecialOffer.h"
-#include "net/hits/CUserInfoRequest.h"
 #include "platform/interface/Button.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/text/Text.h"
@@ -47,13 +46,6 @@ protected:
                 item.IsActive() && TextOf(*item.Get<CPerkItem>(), "Title") == title)
                 return item.Get<CPerkItem>();
         return nullptr;
-    }
-    CTransportUserInfo Server() {
-        std::optional<CTransportUserInfo> record;
-        CBaseGame::Instance()->ServerHits().UserInfoHit(
-            [&](const CUserInfoResponse& answer) { record = answer.userInfo; }, [](EErrorState) {});
-        world.WaitFor([&] { return record.has_value(); });
-        return *record;
     }
 };
 } // namespace
@@ -100,14 +92,14 @@ TEST_F(SkillsPage, TeachesAtTheTapAndTellsTheServerOnce) {
     EXPECT_EQ(account.FreeSkillPoints(), points - 3);
     EXPECT_EQ(account.Silver(), silver - 200 - 400 - 600);
     world.Run(4);
-    EXPECT_TRUE(Server().skills.empty()) << "more may follow";
+    EXPECT_TRUE(Fetch().skills.empty()) << "more may follow";
     EXPECT_EQ(TextOf(*list->GetPooledObject(0), "Row/Socket/Level/Number"), "3");
 
     EXPECT_TRUE(Page().OnEscape());
     world.Run(1);
     Rest();
     EXPECT_TRUE(Menu().GetMenu<CSkillsMenu>() && !Page().IsOpened());
-    const CTransportUserInfo there = Server();
+    const CTransportUserInfo there = Fetch();
     ASSERT_EQ(there.skills.size(), 1u);
     EXPECT_EQ(there.skills[0].level, 2);
     EXPECT_EQ(there.freeSkillPoints, points - 3);
@@ -130,7 +122,7 @@ TEST_F(SkillsPage, LetsNobodySpendAPointTwice) {
     Page().FinalizePurchase();
     Rest();
     const int points = account.FreeSkillPoints();
-    EXPECT_EQ(points, Server().freeSkillPoints);
+    EXPECT_EQ(points, Fetch().freeSkillPoints);
 }
 
 #ifdef VANDREL_DEVELOPMENT
@@ -202,7 +194,7 @@ TEST_F(SkillsPage, SellsThreePacksOneAfterTheOther) {
     EXPECT_EQ(account.FreePerkPoints(), perkPoints + 12);
     world.Run(10);
     EXPECT_EQ(Points(), "1 120 1 012");
-    const CTransportUserInfo there = Server();
+    const CTransportUserInfo there = Fetch();
     EXPECT_EQ(there.freeSkillPoints, account.FreeSkillPoints());
     EXPECT_EQ(there.freePerkPoints, account.FreePerkPoints());
 }

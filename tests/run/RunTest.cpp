@@ -171,13 +171,13 @@ TEST_F(RunTest, ARunGoesOnWhereItWasCutOff) {
         CRandom::Next(ERandomType::Mission);
     run.SaveRandomUsesCount(ERandomType::Mission);
     run.SaveRandomUsesCount(ERandomType::Ability);
-    CSaveGameHandler::Save(run, "save.bin");
+    CSaveGameHandler::Save(run, CSaveGameHandler::runName);
     float next = CRandom::Next(ERandomType::Mission);
     auto offer = generator.GetAbilitiesPriorityBased(3, EAbilityDropSource::LevelUp, EChapterId::Chapter1,
                                                      ERandomType::Ability, false);
 
-    ASSERT_TRUE(CSaveGameHandler::IsSaveValid("save.bin"));
-    auto resumed = CSaveGameHandler::Load<CPlayerInfo>("save.bin");
+    ASSERT_TRUE(CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName));
+    auto resumed = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
     ASSERT_TRUE(resumed && resumed->MakeUsable());
     resumed->GoOn(host);
     EXPECT_EQ(resumed->CurrentRound(), 5) << "an unfinished round is played again";
@@ -212,9 +212,9 @@ TEST_F(RunTest, AFinishedRoundIsNotPlayedAgain) {
     CPlayerInfo run(Loadout(), &host);
     run.SetCurrentRound(6);
     run.SetCurrentRoomCompletedForSave();
-    CSaveGameHandler::Save(run, "save.bin");
+    CSaveGameHandler::Save(run, CSaveGameHandler::runName);
     const std::vector<std::string> rooms = std::exchange(host.rooms, {});
-    auto resumed = CSaveGameHandler::Load<CPlayerInfo>("save.bin");
+    auto resumed = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
     ASSERT_TRUE(resumed);
     resumed->GoOn(host);
     EXPECT_EQ(resumed->CurrentRound(), 6);

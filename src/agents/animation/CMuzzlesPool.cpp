@@ -5,14 +5,23 @@
 #include "platform/scene/Transform.h"
 
 CMuzzlesPool::CMuzzlesPool(SceneObject& newTemplate)
-    : muzzleTemplate(&newTemplate), parentObject(&SceneObject::Create("PlayerMuzzles").GetTransform()) {}
+    : muzzleTemplate(&newTemplate), parentObject(&SceneObject::Create("PlayerMuzzles").GetTransform()) {
+    constexpr int ready = 8; // as many as a fast gun needs at once
+    for (int i = 0; i < ready; i++) {
+        free.push_back(Make());
+        free.back().root->GetObject().SetActive(false);
+    }
+}
 
 CMuzzlesPool::CPlayerMuzzle CMuzzlesPool::Take() {
-    if (!free.empty()) {
-        CPlayerMuzzle muzzle = std::move(free.front());
-        free.pop_front();
-        return muzzle;
-    }
+    if (free.empty())
+        return Make();
+    CPlayerMuzzle muzzle = std::move(free.front());
+    free.pop_front();
+    return muzzle;
+}
+
+CMuzzlesPool::CPlayerMuzzle CMuzzlesPool::Make() {
     SceneObject* copy = Instantiate(muzzleTemplate, parentObject.Get());
     CPlayerMuzzle muzzle{.root = &copy->GetTransform(), .muzzles = {}};
     for (Particles* particles : copy->AllInChildren<Particles>(true))

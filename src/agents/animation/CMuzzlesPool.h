@@ -24,6 +24,7 @@ private:
         std::vector<Ref<Particles>> muzzles;
         float EndTime = 0;
     };
+    CPlayerMuzzle Make();
     CPlayerMuzzle Take();
 
     Ref<SceneObject> muzzleTemplate;

@@ -67,8 +67,7 @@ void CBossShowroomController::DressHall() {
     for (const CEnemiesToPreload& enemy : level->GetLevelEnemiesForPool())
         if (auto* boss = dynamic_cast<CConfigAiBoss*>(CResources::GetEnemyConfig(enemy.id)))
             if (auto* model = IBundleHost::Current().GetBundleManager().LoadItem<Transform>(boss->showroomGraphics))
-                for (Figure* figure : model->AllInChildren<Figure>(true))
-                    figure->GetMesh();
+                Figure::Prepare(model->GetObject());
 }
 
 void CBossShowroomController::CrateResources() {
@@ -76,7 +75,10 @@ void CBossShowroomController::CrateResources() {
     Vec2 size = CSettings::Global().ScreenSize();
     int width = static_cast<int>(size.x), height = static_cast<int>(size.y);
     outputRt = RenderTexture::Take(width, height, 0, 1, false, "BossShowroomOutput");
-    inputRt = RenderTexture::Take(width, height, 16, 4, false, "BossShowroomInput");
+    const bool isLow = CSettings::Global().Quality() <= EQuality::Low;
+    inputRt = RenderTexture::Take(width, height, 16, isLow ? 1 : 4, false, "BossShowroomInput");
+    for (RenderTexture* texture : {outputRt.Get(), inputRt.Get()})
+        texture->Handle(); // made now, not as the curtain falls
     postProcessController->Init(inputRt.Get(), outputRt.Get());
     rawImage->SetTexture(outputRt.Get());
 }

@@ -11,6 +11,7 @@
 #include "data/records/CConfigEnemyWeapon.h"
 #include "engine/CUtils.h"
 #include "platform/maths/Random.h"
+#include "platform/render/Figure.h"
 #include "platform/scene/Time.h"
 
 DESCRIBE(CEnemyStateBossElectroAttack, CEnemyStateBossWithTwoAttacks)
@@ -24,6 +25,12 @@ constexpr float lasersEndBefore = 0.6f, lasersStandBefore = 0.9f; // the end of 
 
 Vec3 CEnemyStateBossElectroAttack::Diagonal(int index) {
     return RotateY(Normalized(Vec3{1, 0, 1}), 90.0f * static_cast<float>(index + 1));
+}
+
+void CEnemyStateBossElectroAttack::Init(CAgentAi* newOwner) {
+    CEnemyStateBossWithTwoAttacks::Init(newOwner);
+    if (auto* circle = IBundleHost::Current().GetBundleManager().LoadItem<CBossDamageCircle>(circleTemplate))
+        Figure::Prepare(circle->GetObject());
 }
 
 void CEnemyStateBossElectroAttack::OnStateStart() {

@@ -11,6 +11,7 @@ class CEnemyStateBossElectroAttack : public CEnemyStateBossWithTwoAttacks {
     DESCRIBED(CEnemyStateBossElectroAttack)
 
 public:
+    void Init(CAgentAi* newOwner) override;
     void OnStateStart() override;
     void OnStateUpdate(int frame) override;
     void OnStateEnd() override;

@@ -102,3 +102,7 @@ void CMenuManagerPersistent::ShowSimpleTooltip(std::string_view text) { simpleTo
 void CMenuManagerPersistent::ShowSimpleTooltipLocalized(std::string_view langKey) {
     simpleTooltip->SetTextLocalized(langKey);
 }
+
+void Explain(std::string_view textKey) {
+    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(textKey);
+}

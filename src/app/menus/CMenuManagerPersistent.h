@@ -65,3 +65,5 @@ private:
     Ref<CUiSimpleTooltip> simpleTooltip;
     Ref<UICFullscreenBlend> fullscreenBlend;
 };
+
+void Explain(std::string_view textKey); // in a bubble that goes by itself

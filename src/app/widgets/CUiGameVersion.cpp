@@ -1,6 +1,5 @@
 #include "app/widgets/CUiGameVersion.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/IRunningBattle.h"
 #include "app/config/CConfigServer.h"
 #include "data/CVersionAsset.h"
@@ -28,7 +27,7 @@ std::string CUiGameVersion::GetServerType() {
 void CUiGameVersion::OnStart() {
     text = Get<Text>();
     RefreshText(Account().identificationId);
-    CBaseGame::Instance()->ServerHits().OnUserInfoRecieved.Add(
+    Hits().OnUserInfoRecieved.Add(
         Bind(this, [this](const CTransportUserInfo& record) { RefreshText(record.identificationId); }));
     // Each battle is another one: its rooms are heard as soon as it stands.
     Scenes::ActiveChanged().Add(Bind(this, [this](Scene*, Scene*) {

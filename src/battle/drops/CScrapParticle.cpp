@@ -11,14 +11,17 @@ DESCRIBE(CScrapParticle, CExtendedBehaviourBase)
 END
 
 void CScrapParticle::OnPoolInit() {
-    constexpr int ready = 30; // so that a burst makes nothing new
+    constexpr int ready = 50; // so that the last boss's burst makes nothing new
     SetEnabled(false);
     for (auto& one : particleTemplates)
         if (one)
             one->GetObject().SetActive(false);
     for (int i = 0; i < ready; i++)
-        if (CScrapParticleEmit* piece = Make())
+        if (CScrapParticleEmit* piece = Make()) {
+            piece->GetObject().SetActive(true); // whoever has never been awake is only half made
+            piece->GetObject().SetActive(false);
             emitsPool.emplace_back(piece);
+        }
 }
 
 void CScrapParticle::OnReturnToPool() { onComplete = onTravelComplete = nullptr; }

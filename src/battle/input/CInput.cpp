@@ -1,11 +1,14 @@
 #include "battle/input/CInput.h"
 #include "engine/CPlatform.h"
 #include "platform/device/Device.h"
+#include "platform/scene/Frame.h"
 #include <map>
 
 // A found key stays where it is: whoever listens to its press may keep it.
 static std::map<EInputAxis, CVirtualAxis> axisDb{{EInputAxis::Move, {}}};
 static std::map<EInputKey, CVirtualKey> keysDb;
+// A new start counts its frames anew: what went down in the tenth one before must not go down again.
+static const bool isHung [[maybe_unused]] = (Frame::AddReset([] { keysDb.clear(); }), true);
 
 bool CInput::IsMobile() { return CPlatform::IsMobileDevice || Device::IsMobile(); }
 

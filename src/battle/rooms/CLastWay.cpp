@@ -4,6 +4,7 @@
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomPoint.h"
 #include "platform/content/Content.h"
+#include "platform/render/Figure.h"
 #include "platform/render/Light.h"
 #include "platform/scene/Transform.h"
 
@@ -11,8 +12,15 @@ DESCRIBE(CLastWay, CExtendedBehaviour)
     FIELDS(pace, breath, apart)
 END
 
+static CLastWay* Template() { return Content::Load<CLastWay>("battle/last-way"); }
+
+void CLastWay::Prepare() {
+    if (const CLastWay* way = Template())
+        Figure::Prepare(way->GetObject());
+}
+
 void CLastWay::OpenIn(CRoomControllerBase& hall) {
-    auto* way = Instantiate(Content::Load<CLastWay>("battle/last-way"));
+    auto* way = Instantiate(Template());
     if (!way)
         return;
     way->hall = &hall;

@@ -10,6 +10,7 @@ class CLastWay final : public CExtendedBehaviour {
     DESCRIBED(CLastWay)
 
 public:
+    static void Prepare(); // while its hall is being entered
     static void OpenIn(CRoomControllerBase& hall);
 
 protected:

@@ -63,8 +63,11 @@ void CRoomControllerBoss::OnEnemySpawned(CAgentEnemy* enemy) {
     CRoomControllerFight::OnEnemySpawned(enemy);
     if (!enemy)
         return;
-    if (!darkHour)
+    if (!darkHour) {
         darkHour = CDarkHour::Await();
+        if (LevelController().IsLastRound())
+            CLastWay::Prepare();
+    }
     enemies.push_back(std::make_shared<CActiveEnemy>(*enemy));
     enemies.back()->OnHealthChange += Bind<&CRoomControllerBoss::OnBossHealth>(this);
     if (Bar())

@@ -26,6 +26,8 @@ void CompleteModel(SBundleLink& link, EBundleId bundle, const std::string& name,
     std::string path = EnumName(bundle) + ":" + name;
     if (Content::Find(path))
         return;
+    if (!from.empty() && !Content::Load<SceneObject>(from))
+        report.Error("no template stands under '" + std::string(from) + "'" + Content::GuessPath(from));
     std::unique_ptr<SceneObject> model = CopyOf(from, name);
     auto figure = [&model] {
         Figure* own = model->InChildren<Figure>(true);

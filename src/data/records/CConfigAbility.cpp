@@ -1,6 +1,7 @@
 #include "data/records/CConfigAbility.h"
 #include "data/CConfigAbilities.h"
 #include "data/ids/EAbilityId.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
@@ -9,6 +10,7 @@
 DESCRIBE(CConfigAbility, Record)
     FIELDS(id, sprites, minChapter, priority, priorityDecreasePerDrop, maxDropsCount, dropSource, topAbility,
            isMinionAbility)
+    MARKS(NEEDED(sprites, priority, maxDropsCount))
 END
 
 std::string CConfigAbility::titleLangKey() const { return Format("Ability.{0}.Title", static_cast<int>(id)); }

@@ -1,6 +1,8 @@
 #include "data/records/CConfigAvatar.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Sprite.h"
 
 DESCRIBE(CConfigAvatar, Record)
     FIELDS(Id, Graphics)
+    MARKS(NEEDED(Graphics))
 END

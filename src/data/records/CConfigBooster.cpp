@@ -1,6 +1,8 @@
 #include "data/records/CConfigBooster.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Sprite.h"
 
 DESCRIBE(CConfigBooster, Record)
     FIELDS(Id, BigIcon, SmallIcon, BgTint)
+    MARKS(NEEDED(BigIcon, SmallIcon))
 END

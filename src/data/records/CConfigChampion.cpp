@@ -1,5 +1,6 @@
 #include "data/records/CConfigChampion.h"
 #include "data/records/BareModel.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Clip.h"
 #include "platform/content/BuildReport.h"
 #include "platform/render/Sprite.h"
@@ -12,6 +13,7 @@ END
 DESCRIBE(CConfigChampion, Record)
     FIELDS(Id, Portrait, PremiumBanner, PremiumAnimation, DefaultVisuals, IngameTemplate, BaseMoveSpeed, BaseHealth,
            HealthIncreaseByLevel, BaseDamage, DamageIncreaseByLevel, BaseCriticalChance, BaseDodgeChance)
+    MARKS(NEEDED(DefaultVisuals, BaseMoveSpeed, BaseHealth, BaseDamage))
 END
 
 void CConfigChampion::OnBuild(BuildReport& report) {

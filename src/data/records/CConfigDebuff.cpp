@@ -1,4 +1,7 @@
 #include "data/records/CConfigDebuff.h"
+#include "engine/scene/NeededAttribute.h"
+
 DESCRIBE(CConfigDebuff, Record)
     FIELDS(type, particleId, floatingTextType, damage, damageFrequency, duration, singleInstanceOnly)
+    MARKS(NEEDED(damage, damageFrequency, duration))
 END

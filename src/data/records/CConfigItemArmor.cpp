@@ -1,10 +1,12 @@
 #include "data/records/CConfigItemArmor.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticSkills.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Sprite.h"
 
 DESCRIBE(CConfigItemArmor, CConfigItemBase)
     FIELDS(armorType, maxHealth, maxHealthIncreaseByLevel, equipVisual)
+    MARKS(NEEDED(armorType, maxHealth, equipVisual))
 END
 
 std::function<int()> CConfigItemArmor::armorQualityLevel;

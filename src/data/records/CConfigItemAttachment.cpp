@@ -1,9 +1,11 @@
 #include "data/records/CConfigItemAttachment.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Sprite.h"
 #include <algorithm>
 
 DESCRIBE(CConfigItemAttachment, CConfigItemBase)
     FIELDS(Damage, DamageIncreaseByLevel)
+    MARKS(NEEDED(Damage))
 END
 
 void CConfigItemAttachment::OnBuild(BuildReport& report) {

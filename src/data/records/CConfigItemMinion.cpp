@@ -4,12 +4,14 @@
 #include "data/ids/EEnemyWeapon.h"
 #include "data/ids/EItemId.h"
 #include "data/records/BareModel.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/content/BuildReport.h"
 #include "platform/render/Sprite.h"
 
 DESCRIBE(CConfigItemMinion, CConfigItemBase)
     FIELDS(equipVisual, damage, damageIncreaseByLevel, attackSpeedInSecs, moveSpeed, fireAnimDuration, weapon, aiId,
            ability)
+    MARKS(NEEDED(equipVisual, damage, attackSpeedInSecs, moveSpeed, weapon, aiId))
 END
 
 void CConfigItemMinion::OnBuild(BuildReport& report) {

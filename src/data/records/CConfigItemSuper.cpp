@@ -1,4 +1,5 @@
 #include "data/records/CConfigItemSuper.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/text/Format.h"
 
@@ -8,6 +9,7 @@ END
 
 DESCRIBE(CConfigItemSuper, CConfigItemBase)
     FIELDS(rechargeSpeed, autoActivate, bonus, useRestriction)
+    MARKS(NEEDED(rechargeSpeed, bonus))
 END
 
 const std::string& CConfigItemSuper::Description() const {

@@ -3,6 +3,7 @@
 #include "data/CConfigStaticItem.h"
 #include "data/ids/EItemId.h"
 #include "data/records/BareModel.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Clip.h"
 #include "platform/content/BuildReport.h"
 #include "platform/render/Sprite.h"
@@ -16,6 +17,8 @@ DESCRIBE(CConfigItemWeapon, CConfigItemBase)
            damageIncreaseByLevel, attackSpeed, projectileImpactForce, animDurationInSecs, projectileSpeed,
            projectileMaxTravelDistance, maxAmmo, reloadDuration, reloadAnimDuration, ingameWeaponTemplate,
            menuEquipTemplate, animFire, animIdle, animMove, animReload)
+    MARKS(NEEDED(projectileId, muzzle, damage, projectileSpeed, projectileMaxTravelDistance, maxAmmo, reloadDuration,
+                 animFire, animIdle, animMove, animReload))
 END
 
 void CConfigItemWeapon::OnBuild(BuildReport& report) {

@@ -1,9 +1,11 @@
 #include "data/records/CConfigPerk.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
 
 DESCRIBE(CConfigPerk, Record)
     FIELDS(id, icon, Requirements, OrderPriority, BuyImmediately)
+    MARKS(NEEDED(icon, OrderPriority))
 END
 
 std::string CConfigPerk::NameLangKey() const { return Format("Perk.{0}.Name", static_cast<int>(id)); }

@@ -7,6 +7,8 @@ class CConfigScene final : public Record {
     DESCRIBED(CConfigScene)
 
 public:
+    void OnBuild(BuildReport& report);
+
     ESceneId Id = ESceneId::None;
     bool isIngameScene = true; // one fights here
     bool enableFootstepsDecals = true;

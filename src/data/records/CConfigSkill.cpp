@@ -1,11 +1,13 @@
 #include "data/records/CConfigSkill.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticSkills.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
 
 DESCRIBE(CConfigSkill, Record)
     FIELDS(id, icon, bonusDisplayType, OrderPriority)
+    MARKS(NEEDED(icon, OrderPriority))
 END
 
 std::string CConfigSkill::NameLangKey() const { return Format("Skill.{0}.Name", static_cast<int>(id)); }

@@ -1,5 +1,6 @@
 #include "engine/pools/CResourcesPool.h"
 #include "platform/core/Log.h"
+#include "platform/render/Figure.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Text.h"
 #include <algorithm>
@@ -9,6 +10,7 @@ CResourcesPool::CResourcesPool(CPoolIdBase* original, Transform* parentSingleton
     : Template(original), initialCacheSize(original->GetPoolSize()), debugMode(debugMode) {
     std::string name = enumType ? enumType->NameOf(poolId) : ToText(poolId);
     ParentObject = &SceneObject::Create(name, parentSingleton).GetTransform();
+    Figure::Prepare(original->GetObject());
     if (initialCacheSize > 0)
         CreateResources(initialCacheSize);
 }

@@ -31,22 +31,27 @@ std::set<std::string> PlacesOf(std::string_view text) {
     return places;
 }
 
-void ReadLines(BuildReport& report, const std::string& path, std::string_view text, Table& table) {
+void ReadLines(BuildReport& report, const std::string& file, std::string_view text, Table& table) {
     int number = 0;
     for (size_t at = 0; at < text.size();) {
         size_t end = std::min(text.find('\n', at), text.size());
         std::string_view line = text.substr(at, end - at);
-        std::string where = path + ":" + ToText(++number) + ": ";
+        std::string where = file + ":" + ToText(++number) + ": ";
         at = end + 1;
+        if (line.ends_with('\r')) // an editor of another system
+            line.remove_suffix(1);
         if (line.empty())
             continue;
         auto fields = CTranslationData::Split(line);
-        if (!fields)
+        if (!fields || !line.ends_with('"')) {
             report.Error(where + "a text is written \"KEY\":\"note\":\"\":\"THE TEXT\"");
-        else if (table.Has(fields->key))
+            if (line[0] == '"') // who asks for it or translates it isn't wrong
+                table.Set(std::string(line.substr(1, line.find('"', 1) - 1)), "");
+        } else if (table.Has(fields->key)) {
             report.Error(where + "'" + std::string(fields->key) + "' stands already");
-        else
+        } else {
             table.Add(std::string(fields->key), std::string(fields->text));
+        }
     }
 }
 
@@ -56,13 +61,15 @@ void CheckAliases(BuildReport& report, const std::string& code, const Table& tab
         for (size_t left = table.Size(); target && IsAlias(*target); left--) {
             target = left ? table.Find(std::string_view(*target).substr(CTranslationData::keyTag.size())) : nullptr;
         }
-        if (!target)
+        const std::string* original = english.Find(key);
+        if (!target && (code == "en" || !original || *original != text)) // else it is the English line's fault
             report.Error("texts of " + code + ": '" + key + "' stands for '" + text + "', which leads to no text");
     }
 }
 
 // Everything that English has: translated, or marked as new and named among what is missing.
-Table Complete(BuildReport& report, const std::string& code, const Table& written, std::string& missing) {
+Table Complete(BuildReport& report, const std::string& code, const Table& written, std::string& missing,
+               std::map<std::string, std::string>& unknown) {
     Table table;
     for (auto& [key, text] : english) {
         const std::string* translated = written.Find(key);
@@ -79,7 +86,7 @@ Table Complete(BuildReport& report, const std::string& code, const Table& writte
     }
     for (auto& [key, text] : written)
         if (!english.Has(key))
-            report.Error("texts of " + code + ": English has no '" + key + "'");
+            unknown[key] += " " + code;
     return table;
 }
 
@@ -115,8 +122,8 @@ void JoinTexts(BuildReport& report) {
     std::string firstTexts;
     for (const std::string& path : report.Paths("texts")) {
         size_t begin = std::string_view("texts/").size(), slash = path.find('/', begin);
-        std::string text = report.TakeText(path);
-        ReadLines(report, path, text, languages[slash == path.npos ? "" : path.substr(begin, slash - begin)]);
+        const std::string file = report.FileOf(path), text = report.TakeText(path);
+        ReadLines(report, file, text, languages[slash == path.npos ? "" : path.substr(begin, slash - begin)]);
         if (IsReadFirst(path))
             firstTexts += text;
     }
@@ -131,17 +138,20 @@ void JoinTexts(BuildReport& report) {
     report.PublishText("fonts/first-texts", std::move(firstTexts)); // for the font that comes with the game
     languages.erase("");
     std::map<std::string, std::string> lacking; // the languages, by the keys that they lack
+    std::map<std::string, std::string> unknown; // the languages that have a key, and English hasn't
     for (const std::string& code : CTranslation::GetSuppotedLanguages()) {
         if (!CTranslation::IsAssigned(code))
             report.Error("no phone's language leads to the texts of '" + code + "'");
         std::string missing;
-        Publish(report, code, code == "en" ? english : Complete(report, code, languages[code], missing));
+        Publish(report, code, code == "en" ? english : Complete(report, code, languages[code], missing, unknown));
         if (!missing.empty())
             lacking[missing] += " " + code;
         languages.erase(code);
     }
     for (auto& [missing, codes] : lacking)
         Log::Info("texts of" + codes + " lack:" + missing);
+    for (auto& [key, codes] : unknown)
+        report.Error("English has no text '" + key + "' in " + report.Folder() + "/texts; there is one in" + codes);
     for (auto& [code, table] : languages)
         report.Error("'" + code + "' is not among the languages of Localizations/build");
 }

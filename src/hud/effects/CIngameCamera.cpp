@@ -26,10 +26,9 @@ void CIngameCamera::OnStart() {
     CSettings::Global().OnQualityApply.AddListener(Bind<&CIngameCamera::OnQualityApplied>(this));
     OnQualityApplied(&CSettings::Global());
     if (!CGameController::IsNull())
-        Game().PlayerReference().AddOnPlayerInitialSpawn([self = Ref<CIngameCamera>(this)](CPlayer& player) {
-            if (self)
-                player.AgentActionHandler.OnAgentAction.Add(Bind<&CIngameCamera::OnAgentAction>(self.Get()));
-        });
+        Game().PlayerReference().AddOnPlayerInitialSpawn(Bind(this, [this](CPlayer& player) {
+            player.AgentActionHandler.OnAgentAction.Add(Bind<&CIngameCamera::OnAgentAction>(this));
+        }));
 }
 
 void CIngameCamera::OnQualityApplied(CSettingsDataGlobal* settings) {

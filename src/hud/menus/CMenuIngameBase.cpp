@@ -2,11 +2,11 @@
 #include "app/CBaseGame.h"
 #include "app/CTimeHandler.h"
 #include "app/IBattleHost.h"
-#include "battle/Battle.h"
-#include "battle/CLevelController.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/PointerTracker.h"
 #include "platform/scene/Time.h"
+#include "services/CSoundEngine.h"
+#include "services/InterfaceSounds.h"
 
 DESCRIBE(CMenuIngameBase, CMenuBase)
     FIELDS(menuId)
@@ -16,6 +16,8 @@ END
 void CMenuIngameBase::MenuOpenStart() {
     SetPressable(false);
     CMenuBase::MenuOpenStart();
+    if (StopsRun())
+        CBaseGame::Instance()->TimeHandler().AddBlocker(time);
 }
 void CMenuIngameBase::MenuOpenEnd() {
     StartRoutine(DoWake());
@@ -39,18 +41,12 @@ void CMenuIngameBase::MenuCloseStart() {
     SetPressable(false);
     CMenuBase::MenuCloseStart();
     BattleHost().HideTooltip();
+    if (auto dismiss = std::exchange(onDismish, nullptr))
+        dismiss();
+    if (StopsRun())
+        CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
 }
-
-void CMenuIngameBase::StopTime(bool state) {
-    if (state)
-        CBaseGame::Instance()->TimeHandler().AddBlocker(time);
-    else
-        time.Release();
-}
-
-void CMenuIngameBase::KeepDoor(bool state) {
-    if (state)
-        Level().AddMoveNextRoomBlocker(door);
-    else
-        door.Release();
+void CMenuIngameBase::MenuCloseEnd() {
+    CMenuBase::MenuCloseEnd();
+    LetRunGoOn();
 }

@@ -3,7 +3,7 @@
 #include "hud/menus/EMenuIngame.h"
 #include "ui/menus/CMenuBase.h"
 
-// Base of all menus of a run.
+// Base of all menus of a run, which stands as long as one of them is there.
 class CMenuIngameBase : public CMenuBase {
     DESCRIBED(CMenuIngameBase)
 
@@ -15,14 +15,16 @@ protected:
     void MenuOpenStart() override;
     void MenuOpenEnd() override;
     void MenuCloseStart() override;
-    // Game time stands, and the hero stays in the room, until the menu lets go of them.
-    void StopTime(bool state);
-    void KeepDoor(bool state);
+    void MenuCloseEnd() override;
+    virtual bool StopsRun() const { return true; } // false: the one below it does
+    void LetRunGoOn() { time.Release(); }
+
+    std::function<void()> onDismish; // told once, as soon as it closes
 
 private:
     void SetPressable(bool state);
     Routine DoWake();
 
-    CBlockers::Hold time, door;
+    CBlockers::Hold time;
     EMenuIngame menuId = EMenuIngame::None; // authored
 };

@@ -23,6 +23,8 @@ DESCRIBE(CMenuManagerIngame, CMenuManagerBase)
     FIELDS(menuEndTransition)
 END
 
+constexpr int usualGifts = 3; // to choose one of
+
 void CMenuManagerIngame::Init(CPlayerInfo& playerInfo) {
     Init();
     menuEndTransition->Init();
@@ -37,9 +39,10 @@ void CMenuManagerIngame::Init(CPlayerInfo& playerInfo) {
     // A run that was cut off still owes what nobody has chosen. The first level's gift is the blessing before the hunt.
     for (int owed = playerInfo.OwedGifts(); owed > 0; owed--)
         if (int level = playerInfo.CurrentLevel() - owed + 1; level > 1)
-            StartRoutine(DoLevelUp(level, 3));
+            StartRoutine(DoLevelUp(level));
         else
-            StartRoutine(ShowLevelUpMenuDelayed(game.HavePerk(wider) ? CConfigGameValues::perks()[wider].Value : 3));
+            StartRoutine(
+                ShowLevelUpMenuDelayed(game.HavePerk(wider) ? CConfigGameValues::perks()[wider].Value : usualGifts));
 }
 
 // --- Who may come when ---------------------------------------------------------------------------------------------
@@ -141,18 +144,22 @@ void CMenuManagerIngame::ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource source, 
         nullptr, true);
 }
 
-void CMenuManagerIngame::HudOnOnNewLevelAnimCompleteEvent(int level) { StartRoutine(DoLevelUp(level, 3)); }
+void CMenuManagerIngame::HudOnOnNewLevelAnimCompleteEvent(int level) { StartRoutine(DoLevelUp(level)); }
 
-// Each level waits for its turn: until nothing else lies over the run, the menu of the level before included.
-Routine CMenuManagerIngame::DoLevelUp(int level, int rowsCount) {
+// Until nothing else lies over the run, the menu of the level before included.
+Routine CMenuManagerIngame::WaitForTurn() {
+    co_await RealSeconds(1);
+    while (MustWait(EMenuIngame::LevelUp))
+        co_await NextFrame();
+}
+
+Routine CMenuManagerIngame::DoLevelUp(int level) {
     levelUpsInProcess++;
     CBlockers::Hold levelUpMenuStartingBlocker;
     Level().AddMoveNextRoomBlocker(levelUpMenuStartingBlocker);
     if (!CConfigDebug::Switches().blockLevelUpMenu && !Level().IsLastRound()) {
-        co_await RealSeconds(1);
-        while (MustWait(EMenuIngame::LevelUp))
-            co_await NextFrame();
-        ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::LevelUp, level, EAbilityDropSource::LevelUp, rowsCount);
+        co_await WaitForTurn();
+        ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::LevelUp, level, EAbilityDropSource::LevelUp, usualGifts);
     } else {
         Run().SettleGift();
         Battlefield::XpBar()->TryProcessXpGain();
@@ -164,9 +171,7 @@ Routine CMenuManagerIngame::DoLevelUp(int level, int rowsCount) {
 }
 
 Routine CMenuManagerIngame::ShowLevelUpMenuDelayed(int rowsCount) {
-    co_await RealSeconds(1);
-    while (MustWait(EMenuIngame::LevelUp))
-        co_await NextFrame();
+    co_await WaitForTurn();
     ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::Starting, 0, EAbilityDropSource::StartingAbility, rowsCount);
 }
 

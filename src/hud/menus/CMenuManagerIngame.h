@@ -31,8 +31,9 @@ protected:
 
 private:
     void HudOnOnNewLevelAnimCompleteEvent(int level);
-    Routine DoLevelUp(int level, int rowsCount);
+    Routine DoLevelUp(int level);
     Routine ShowLevelUpMenuDelayed(int rowsCount);
+    Routine WaitForTurn();
     unsigned MomentsNow() const;
     void TryPause();
     void OnEscape();

@@ -144,19 +144,6 @@ void CUiMenuAirDrop::OnButtonSpinClick() {
 void CUiMenuAirDrop::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
     spin.Begin();
-    StopTime(true);
     StartRoutine(DoPassiveSpinning());
     CSoundEngine::PlaySound(InterfaceSounds::menuOpens, &GetObject());
-}
-
-void CUiMenuAirDrop::MenuCloseStart() {
-    CMenuIngameBase::MenuCloseStart();
-    if (auto dismiss = std::exchange(onDismish, nullptr))
-        dismiss();
-    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
-}
-
-void CUiMenuAirDrop::MenuCloseEnd() {
-    CMenuIngameBase::MenuCloseEnd();
-    StopTime(false);
 }

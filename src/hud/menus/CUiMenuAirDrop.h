@@ -25,8 +25,6 @@ public:
 
 protected:
     void MenuOpenStart() override;
-    void MenuCloseStart() override;
-    void MenuCloseEnd() override;
 
 private:
     bool IsHeld() const { return spin.IsAwaited() || spin.IsDecided(); } // nobody leaves now
@@ -47,5 +45,4 @@ private:
     DropStrip strip;
     bool isEmpty = false; // nothing is left to learn
     AdOffer spin;
-    std::function<void()> onDismish;
 };

@@ -7,8 +7,6 @@
 #include "hud/menus/CUiMenuAirDropElementInfo.h"
 #include "platform/scene/Transform.h"
 #include "run/CAbilityGenerator.h"
-#include "services/CSoundEngine.h"
-#include "services/InterfaceSounds.h"
 
 DESCRIBE(CUiMenuAirDropInfo, CMenuIngameBase)
     FIELDS(elementInfoTemplate)
@@ -39,9 +37,4 @@ void CUiMenuAirDropInfo::MenuOpenStart() {
         BuildList();
     for (auto& card : airDropInfoAbilities)
         card->Refresh();
-}
-
-void CUiMenuAirDropInfo::MenuCloseStart() {
-    CMenuIngameBase::MenuCloseStart();
-    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
 }

@@ -13,7 +13,6 @@ public:
 
 protected:
     void MenuOpenStart() override;
-    void MenuCloseStart() override;
 
 private:
     void BuildList();

@@ -74,18 +74,5 @@ void CUiMenuDeadPrepper::OnConfirmButtonClick() {
 
 void CUiMenuDeadPrepper::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
-    StopTime(true);
     CSoundEngine::PlaySound(InterfaceSounds::menuOpens, &GetObject());
-}
-
-void CUiMenuDeadPrepper::MenuCloseStart() {
-    CMenuIngameBase::MenuCloseStart();
-    if (auto dismiss = std::exchange(onDismish, nullptr))
-        dismiss();
-    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
-}
-
-void CUiMenuDeadPrepper::MenuCloseEnd() {
-    CMenuIngameBase::MenuCloseEnd();
-    StopTime(false);
 }

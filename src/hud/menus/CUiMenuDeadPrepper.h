@@ -21,8 +21,6 @@ public:
 
 protected:
     void MenuOpenStart() override;
-    void MenuCloseStart() override;
-    void MenuCloseEnd() override;
 
 private:
     void InitElements();
@@ -35,6 +33,5 @@ private:
 
     std::vector<Ref<CUiMenuDeadPrepperElementBase>> deadPrepperElements;
     std::set<CUiMenuDeadPrepperElementBase*> chosenElements;
-    std::function<void()> onDismish;
     bool isConfirmed = false;
 };

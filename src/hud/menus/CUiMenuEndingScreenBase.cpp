@@ -25,7 +25,6 @@
 #include "services/EAdSources.h"
 #include "services/ERemoteConfigKeys.h"
 #include "services/ESmartSegmentationItem.h"
-#include "services/InterfaceSounds.h"
 #include "ui/widgets/CButton.h"
 #include "ui/widgets/CTweener.h"
 #include "ui/widgets/CUiSheetParticleModule.h"
@@ -99,17 +98,8 @@ CMenuBase& CUiMenuEndingScreenBase::Init(CMenuManagerBase& manager, bool isResou
     return CMenuIngameBase::Init(manager, isResourceMenu);
 }
 
-// An ad that never reported back must not block its button for ever.
-void CUiMenuEndingScreenBase::OnPause(bool paused) {
-    if (paused)
-        return;
-    coinsOffer.isAwaited = secondOffer.isAwaited = false;
-    isAskingForAd = leavesAfterAd = false;
-}
-
 void CUiMenuEndingScreenBase::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
-    StopTime(true);
     Level().AddMissionEndBlocker(missionEnd);
     hasLeft = false;
     isAskingForAd = leavesAfterAd = false;
@@ -136,7 +126,7 @@ void CUiMenuEndingScreenBase::OfferAds() {
 }
 
 void CUiMenuEndingScreenBase::Offer(SOffer& offer, bool isMade) {
-    offer.isAwaited = offer.isSeen = false;
+    offer.ad.Begin();
     SetShown(offer, isMade);
     if (isMade)
         offer.pulse->Tween();
@@ -156,21 +146,16 @@ void CUiMenuEndingScreenBase::SetShown(const SOffer& offer, bool state) {
             ->SetLength(Axis::X, count == 1 && isShown(one) ? row->GetRect().width : half);
 }
 
-void CUiMenuEndingScreenBase::MenuCloseStart() {
-    CMenuIngameBase::MenuCloseStart();
-    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
-}
-
 void CUiMenuEndingScreenBase::MenuCloseEnd() {
     CMenuIngameBase::MenuCloseEnd();
-    StopTime(false);
     missionEnd.Release();
 }
 
 // Whoever closes the game here gets what he was shown.
 void CUiMenuEndingScreenBase::KeepEnd() {
-    Game().EndRun("end screen", coinsOffer.isSeen, doubleRewardABtestIsScrap && secondOffer.isSeen,
-                  !doubleRewardABtestIsScrap && secondOffer.isSeen);
+    const bool isSeen = secondOffer.ad.IsDecided();
+    Game().EndRun("end screen", coinsOffer.ad.IsDecided(), doubleRewardABtestIsScrap && isSeen,
+                  !doubleRewardABtestIsScrap && isSeen);
 }
 
 // --- What was won ----------------------------------------------------------------------------------------------------
@@ -259,31 +244,18 @@ void CUiMenuEndingScreenBase::OnButtonDoubleScrapOrXpRewardClick() {
 
 void CUiMenuEndingScreenBase::AskForAd(SOffer& offer, EAdSources source, SCountUp reward) {
     // The account gets only what was seen before the way home.
-    if (offer.isAwaited || offer.isSeen || hasLeft || isAskingForAd)
+    if (hasLeft || isAskingForAd)
         return;
-    offer.isAwaited = true;
-    Ref<CUiMenuEndingScreenBase> self = this;
-    BattleHost().TryPlayRewarded(
-        source,
-        [self, &offer, reward] {
-            if (!self || offer.isSeen || self->hasLeft)
-                return;
-            offer.isAwaited = false;
-            offer.isSeen = true;
-            Run().IncreaseRewardedsSeen();
-            self->KeepEnd();
-            if (self->GetObject().IsActiveInTree())
-                self->StartRoutine(self->CountUp(reward));
+    offer.ad.Ask(
+        *this, source,
+        [this, &offer, reward] {
+            KeepEnd();
+            StartRoutine(CountUp(reward));
             offer.pulse->Stop();
-            self->SetShown(offer, false);
-            self->OnAdAnswered();
+            SetShown(offer, false);
+            OnAdAnswered();
         },
-        [self, &offer] {
-            if (!self)
-                return;
-            offer.isAwaited = false;
-            self->OnAdAnswered();
-        });
+        [this] { OnAdAnswered(); });
 }
 
 void CUiMenuEndingScreenBase::OnAdAnswered() {
@@ -315,16 +287,13 @@ Routine CUiMenuEndingScreenBase::CountUp(SCountUp what) {
 void CUiMenuEndingScreenBase::OnMenuButtonClick() {
     if (isAskingForAd || hasLeft)
         return;
-    if (coinsOffer.isAwaited || secondOffer.isAwaited) {
+    if (coinsOffer.ad.IsAwaited() || secondOffer.ad.IsAwaited()) {
         leavesAfterAd = true;
         return;
     }
     isAskingForAd = true;
-    Ref<CUiMenuEndingScreenBase> self = this;
-    BattleHost().TryPlayInterstitial(EAdSources::GoMainMenuFromEndingScreen, [self] {
-        if (self)
-            self->GoToMenu();
-    });
+    BattleHost().TryPlayInterstitial(EAdSources::GoMainMenuFromEndingScreen,
+                                     Bind<&CUiMenuEndingScreenBase::GoToMenu>(this));
 }
 
 void CUiMenuEndingScreenBase::GoToMenu() {
@@ -342,7 +311,6 @@ void CUiMenuEndingScreenBase::LeaveTutorial() {
     if (auto* tutorial = dynamic_cast<CTutorialIngameController*>(&Level()))
         CAnalytics::TutorialAverageFps(static_cast<int>(tutorial->AverageFPS));
     Game().Save();
-    Ref<CUiMenuEndingScreenBase> self = this;
     BattleHost().SetTutorialState(
         ETutorialState::IngamePhaseCompleted,
         [] {
@@ -350,12 +318,7 @@ void CUiMenuEndingScreenBase::LeaveTutorial() {
                 Game().ClearSave();
             BattleHost().LoadConnectingScreen();
         },
-        [self](EErrorState error) {
-            BattleHost().ShowRetryError(error, [self] {
-                if (!self)
-                    return;
-                self->hasLeft = false;
-                self->GoToMenu();
-            });
+        [again = Bind<&CUiMenuEndingScreenBase::LeaveTutorial>(this)](EErrorState error) {
+            BattleHost().ShowRetryError(error, again);
         });
 }

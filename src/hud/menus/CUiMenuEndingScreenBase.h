@@ -1,5 +1,6 @@
 #pragma once
 #include "data/ids/EBoosterEffectType.h"
+#include "hud/menus/AdOffer.h"
 #include "hud/menus/CMenuIngameBase.h"
 
 class CButton;
@@ -34,9 +35,7 @@ public:
     int GetXpForBattle() const;
 
 protected:
-    void OnPause(bool paused) override;
     void MenuOpenStart() override;
-    void MenuCloseStart() override;
     void MenuCloseEnd() override;
     virtual void Repaint();
 
@@ -53,8 +52,7 @@ private:
     struct SOffer { // an ad for more
         Ref<CButton> button;
         Ref<CTweener> pulse;
-        bool isAwaited = false;
-        bool isSeen = false;
+        AdOffer ad{};
     };
     void OnButtonDoubleCoinsRewardClick();
     void OnButtonDoubleScrapOrXpRewardClick();

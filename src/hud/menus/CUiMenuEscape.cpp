@@ -107,9 +107,7 @@ void CUiMenuEscape::InitBoosters() {
 
 void CUiMenuEscape::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
-    openings++;
     isAskingForAd = false;
-    StopTime(true);
     scrapRow->SetValue(ToText(Run().Scrap()));
     for (auto& [type, row] : statsRowsDb)
         if (row)
@@ -118,16 +116,6 @@ void CUiMenuEscape::MenuOpenStart() {
     goMainMenuButton->SetInteractable(Level().ChapterId() != EChapterId::Tutorial);
     settingsButton->SetActive(BattleHost().PersistentMenus().HasMenu(EMenuPersistent::Settings));
     CSoundEngine::PlaySound(InterfaceSounds::menuOpens, &GetObject());
-}
-
-void CUiMenuEscape::MenuCloseStart() {
-    CMenuIngameBase::MenuCloseStart();
-    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
-}
-
-void CUiMenuEscape::MenuCloseEnd() {
-    CMenuIngameBase::MenuCloseEnd();
-    StopTime(false);
 }
 
 std::string CUiMenuEscape::ValueOf(EEscapeMenuStatsRow row) const {
@@ -203,23 +191,16 @@ void CUiMenuEscape::FitSheet() {
 
 void CUiMenuEscape::button_Settings() { BattleHost().PersistentMenus().OpenMenu(EMenuPersistent::Settings); }
 
-// An ad that never reported back must not block both ways for ever.
-void CUiMenuEscape::OnPause(bool paused) {
-    if (!paused)
-        isAskingForAd = false;
-}
-
 // The answer counts once, and only in the opening that asked.
 void CUiMenuEscape::AskForAd(EAdSources source, void (CUiMenuEscape::*then)()) {
     if (isAskingForAd || goToMenuPressed || !IsActive())
         return;
     isAskingForAd = true;
-    BattleHost().TryPlayInterstitial(source, [self = Ref<CUiMenuEscape>(this), asked = openings, then] {
-        if (!self || asked != self->openings || !self->IsActive() || self->goToMenuPressed)
-            return;
-        self->isAskingForAd = false;
-        (self.Get()->*then)();
+    const auto answered = Bind(this, [this, then] {
+        if (std::exchange(isAskingForAd, false) && IsActive())
+            (this->*then)();
     });
+    BattleHost().TryPlayInterstitial(source, answered);
 }
 
 void CUiMenuEscape::button_BackToGame() {
@@ -231,18 +212,11 @@ void CUiMenuEscape::Leave() {
     goToMenuPressed = true;
     if (Run().CurrentRound() <= 2)
         return EndBattle();
-    Ref<CUiMenuEscape> self = this;
-    auto stay = [self] {
-        if (self)
-            self->goToMenuPressed = false;
-    };
+    const auto leave = Bind<&CUiMenuEscape::EndBattle>(this);
+    const auto stay = Bind(this, [this] { goToMenuPressed = false; });
     BattleHost().PersistentMenus().OpenMenu(
         EMenuPersistent::Dialog,
-        [self, stay](CMenuBase& menu) {
-            auto leave = [self] {
-                if (self)
-                    self->EndBattle();
-            };
+        [leave, stay](CMenuBase& menu) {
             static_cast<CMenuConfirmDialog&>(menu)
                 .InitAsTwoButtons(leave, "Dialog.Error.ReturnToMenuContant")
                 .SetHeaderText("Dialog.Error.ReturnToMenuTitle")
@@ -253,11 +227,7 @@ void CUiMenuEscape::Leave() {
 }
 
 void CUiMenuEscape::EndBattle() {
-    Ref<CUiMenuEscape> self = this;
-    Game().DoEndBattle("escape menu", false, false, false, [self] {
-        if (self)
-            self->OnBattleEnded();
-    });
+    Game().DoEndBattle("escape menu", false, false, false, Bind<&CUiMenuEscape::OnBattleEnded>(this));
 }
 
 void CUiMenuEscape::OnBattleEnded() {
@@ -265,17 +235,11 @@ void CUiMenuEscape::OnBattleEnded() {
     if (Run().HeroModeLevel() == 0)
         CAnalytics::MissionQuit(level.ChapterId(), level.CurrentRoom ? level.CurrentRoom->RoomId() : "",
                                 level.ActiveSpawnId(0));
-    StopTime(false);
+    LetRunGoOn();
     level.SendGameEndAnalytics();
-    Ref<CMenuManagerIngame> menus = Game().MenuManager();
+    CMenuManagerIngame* menus = Game().MenuManager();
     if (!menus)
         return;
-    menus->PlayMenuEndTransition(
-        [menus] {
-            BattleHost().LoadMainMenu([menus] {
-                if (menus)
-                    menus->ResetMenuEndTransition();
-            });
-        },
-        Run().IsHeroMode());
+    const auto covered = Bind<&CMenuManagerIngame::ResetMenuEndTransition>(menus);
+    menus->PlayMenuEndTransition([covered] { BattleHost().LoadMainMenu(covered); }, Run().IsHeroMode());
 }

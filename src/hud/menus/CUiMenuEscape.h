@@ -42,10 +42,7 @@ public:
     void button_GoMainMenu();
 
 protected:
-    void OnPause(bool paused) override;
     void MenuOpenStart() override;
-    void MenuCloseStart() override;
-    void MenuCloseEnd() override;
 
 private:
     void InitRows();
@@ -75,6 +72,5 @@ private:
     OrderedMap<EAbilityId, int> currentInstancedAbilities;
     bool goToMenuPressed = false; // who leaves, leaves
     bool isAskingForAd = false;   // before one of the ways out
-    int openings = 0;
     Vec2 sheetSize;
 };

@@ -19,7 +19,6 @@
 #include "services/CSoundEngine.h"
 #include "services/EAdSources.h"
 #include "services/ESmartSegmentationItem.h"
-#include "services/InterfaceSounds.h"
 
 DESCRIBE(CUiMenuIngameCoach::CCoachRewardIcon)
     FIELDS(id, icon)
@@ -83,7 +82,6 @@ void CUiMenuIngameCoach::InitOpening(ECoachRewardType newReward, std::function<v
 void CUiMenuIngameCoach::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
     training.Begin();
-    StopTime(true);
     CSoundEngine::PlaySound(openSound, &GetObject());
     idleLoopAnim->SetEnabled(true);
     idleLoopAnim->Rebind();
@@ -93,16 +91,8 @@ void CUiMenuIngameCoach::MenuOpenStart() {
     sale.SetButtons(true);
 }
 
-void CUiMenuIngameCoach::MenuCloseStart() {
-    CMenuIngameBase::MenuCloseStart();
-    if (auto dismiss = std::exchange(onDismish, nullptr))
-        dismiss();
-    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
-}
-
 void CUiMenuIngameCoach::MenuCloseEnd() {
     CMenuIngameBase::MenuCloseEnd();
-    StopTime(false);
     idleLoopAnim->SetEnabled(false);
 }
 

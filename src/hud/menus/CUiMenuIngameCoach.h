@@ -31,7 +31,6 @@ public:
 
 protected:
     void MenuOpenStart() override;
-    void MenuCloseStart() override;
     void MenuCloseEnd() override;
 
 private:
@@ -49,7 +48,6 @@ private:
     Ref<CUiSwitchableButton> buyForCurrencyButton;
 
     ECoachRewardType reward = ECoachRewardType::None;
-    std::function<void()> onDismish;
     AdOffer training; // decided by gold, too
     GoldSale sale;
 };

@@ -4,7 +4,6 @@
 #include "platform/animation/Animator.h"
 #include "platform/scene/Transform.h"
 #include "services/CSoundEngine.h"
-#include "services/InterfaceSounds.h"
 
 DESCRIBE(CUiMenuIngameGift, CMenuIngameBase)
     FIELDS(abilityRowTemplate, abilityRowParent, idleAnim)
@@ -48,7 +47,6 @@ void CUiMenuIngameGift::OnRowClicked() {
 
 void CUiMenuIngameGift::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
-    StopTime(true);
     if (auto fill = std::exchange(initAction, nullptr)) // an offer counts for one opening
         fill();
     idleAnim->SetEnabled(true);
@@ -56,13 +54,7 @@ void CUiMenuIngameGift::MenuOpenStart() {
     CSoundEngine::PlaySound(openSound, &GetObject());
 }
 
-void CUiMenuIngameGift::MenuCloseStart() {
-    CMenuIngameBase::MenuCloseStart();
-    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
-}
-
 void CUiMenuIngameGift::MenuCloseEnd() {
     CMenuIngameBase::MenuCloseEnd();
     idleAnim->SetEnabled(false);
-    StopTime(false);
 }

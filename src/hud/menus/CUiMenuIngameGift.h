@@ -19,7 +19,6 @@ public:
 
 protected:
     void MenuOpenStart() override;
-    void MenuCloseStart() override;
     void MenuCloseEnd() override;
 
 private:

@@ -22,7 +22,6 @@
 #include "services/CSoundEngine.h"
 #include "services/EAdSources.h"
 #include "services/ESmartSegmentationItem.h"
-#include "services/InterfaceSounds.h"
 
 DESCRIBE(CUiMenuLevelUp, CMenuIngameBase)
     FIELDS(levelText, abilityRowTemplate, reshuffleButton, contentHolderLayoutGroup, buttons, buyForCurrencyText,
@@ -48,7 +47,6 @@ CMenuBase& CUiMenuLevelUp::Init(CMenuManagerBase& manager, bool isResourceMenu) 
 
 void CUiMenuLevelUp::InitOpening(int level, std::function<void(EAbilityId)> chosen, EAbilitySource source,
                                  EAbilityDropSource dropSource, int rowsCount) {
-    isReshuffle = false;
     opening = {level, source, dropSource, rowsCount};
     onAbilitySelected = std::move(chosen);
 }
@@ -72,7 +70,7 @@ static std::string TitleOf(CUiMenuLevelUp::EAbilitySource source, int level) {
     }
 }
 
-void CUiMenuLevelUp::BuildOffer() {
+void CUiMenuLevelUp::BuildOffer(bool isReshuffle) {
     levelText->SetText(TitleOf(opening.source, opening.level));
 
     const CPlayerInfo& run = Run();
@@ -119,10 +117,9 @@ void CUiMenuLevelUp::SelectAbility(EAbilityId ability) {
 
 void CUiMenuLevelUp::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
-    StopTime(true);
-    KeepDoor(true);
+    Level().AddMoveNextRoomBlocker(door);
     reshuffle.Begin();
-    BuildOffer();
+    BuildOffer(false);
     CSoundEngine::PlaySound(openSound, &GetObject());
     ShowReshuffle();
 }
@@ -157,26 +154,19 @@ Routine CUiMenuLevelUp::DoPulse() {
     }
 }
 
-void CUiMenuLevelUp::MenuCloseStart() {
-    CMenuIngameBase::MenuCloseStart();
-    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
-}
-
 // The experience bar goes on first and locks the door anew: nobody finds it free in between.
 void CUiMenuLevelUp::MenuCloseEnd() {
     CMenuIngameBase::MenuCloseEnd();
     if (CUiXpGainGraphics* bar = Battlefield::XpBar())
         bar->TryProcessXpGain();
-    KeepDoor(false);
-    StopTime(false);
+    door.Release();
 }
 
 // --- Another offer -------------------------------------------------------------------------------------------------
 
 void CUiMenuLevelUp::DoReshuffle() {
-    isReshuffle = true;
     Run().SaveRandomUsesCount(ERandomType::Ability); // a run that is cut off here never shows the old offer again
-    BuildOffer();
+    BuildOffer(true);
     Run().UseLevelUpReshuffle();
     reshuffleButtonsWrapper->SetActive(false);
 }

@@ -38,11 +38,10 @@ public:
 protected:
     void MenuOpenStart() override;
     void MenuOpenEnd() override;
-    void MenuCloseStart() override;
     void MenuCloseEnd() override;
 
 private:
-    void BuildOffer();
+    void BuildOffer(bool isReshuffle);
     void ShowReshuffle();
     void DoReshuffle();
     void OnReshuffleBought();
@@ -68,8 +67,8 @@ private:
     SOpening opening;
     std::array<Ref<CUiIngameAbilityRow>, MAX_ABILITIES> abilityRows;
     std::function<void(EAbilityId)> onAbilitySelected;
-    bool isReshuffle = false;
     AdOffer reshuffle; // decided by a choice, too
     GoldSale sale;
     CUniformRandomDistribution reshuffleRandom;
+    CBlockers::Hold door; // the hero stays in the room
 };

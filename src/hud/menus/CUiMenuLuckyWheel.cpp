@@ -73,7 +73,7 @@ CMenuBase& CUiMenuLuckyWheel::Init(CMenuManagerBase& manager, bool isResourceMen
 
 void CUiMenuLuckyWheel::InitWheel(std::vector<SLuckyWheelReward> newRewards, std::function<void()> onComplete,
                                   bool turnWheel, bool isReroll) {
-    onCompleted = std::move(onComplete);
+    onDismish = std::move(onComplete);
     Reset();
     rewards = std::move(newRewards);
     for (SLuckyWheelReward& reward : rewards)
@@ -207,7 +207,7 @@ void CUiMenuLuckyWheel::RefreshRewards() {
                                                                      ERandomType::Ability, true);
     InitWheel(WheelRules::AdOffer(offer.chosenAbilities.empty() ? std::nullopt
                                                                 : std::optional(offer.chosenAbilities.front())),
-              std::move(onCompleted), false, true);
+              std::move(onDismish), false, true);
     for (auto& element : activeElements) {
         element->Grow();
         element->DoPulse();
@@ -239,7 +239,6 @@ void CUiMenuLuckyWheel::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
     again.Begin();
     buttonCanvasGroup->SetActive(false);
-    StopTime(true);
     if (turnsWhenOpen) // a menu that is hidden can't turn anything
         StartWheelTurn();
 }
@@ -248,16 +247,4 @@ void CUiMenuLuckyWheel::MenuOpenEnd() {
     CMenuIngameBase::MenuOpenEnd();
     if (!rewardElement) // nothing lies on it
         QueuCloseThisMenu();
-}
-
-void CUiMenuLuckyWheel::MenuCloseStart() {
-    CMenuIngameBase::MenuCloseStart();
-    if (auto completed = std::exchange(onCompleted, nullptr))
-        completed();
-    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
-}
-
-void CUiMenuLuckyWheel::MenuCloseEnd() {
-    CMenuIngameBase::MenuCloseEnd();
-    StopTime(false);
 }

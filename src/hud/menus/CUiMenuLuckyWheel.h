@@ -36,8 +36,6 @@ public:
 protected:
     void MenuOpenStart() override;
     void MenuOpenEnd() override;
-    void MenuCloseStart() override;
-    void MenuCloseEnd() override;
     void OnPause(bool paused) override;
 
 private:
@@ -66,7 +64,6 @@ private:
 
     CElementsPool currenciesPool, abilitiesPool;
     std::vector<Ref<CUiMenuLuckyWheelElementBase>> activeElements;
-    std::function<void()> onCompleted;
     std::vector<SLuckyWheelReward> rewards;
     Ref<CUiMenuLuckyWheelElementBase> rewardElement;
     float rewardPosition = 0, restsAt = 0; // degrees

@@ -50,10 +50,8 @@ void CUiMenuRevive::MenuOpenStart() {
     ad.Begin();
     timeoutTime.reset();
     ShowCountdown(COUNDOWN_TIME);
-    StopTime(true);
     Level().AddMissionEndBlocker(missionEnd);
-    SetAllInteractable(true);
-    isActive = false; // until it stands open
+    sale.SetButtons(true);
     int gold = BattleHost().Gold();
     hardCurrencytext->SetText(Grouped(gold));
     RefreshReviveForCurrencyButton();
@@ -65,19 +63,16 @@ void CUiMenuRevive::MenuOpenStart() {
 void CUiMenuRevive::MenuOpenEnd() {
     CMenuIngameBase::MenuOpenEnd();
     StartCountdown();
-    isActive = true;
     buttonAnimator->SetEnabled(true);
 }
 
 void CUiMenuRevive::MenuCloseStart() {
     CMenuIngameBase::MenuCloseStart();
-    isActive = false;
-    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
+    timeoutTime.reset();
 }
 
 void CUiMenuRevive::MenuCloseEnd() {
     CMenuIngameBase::MenuCloseEnd();
-    StopTime(false);
     missionEnd.Release();
     buttonAnimator->SetEnabled(false);
 }
@@ -101,11 +96,6 @@ void CUiMenuRevive::OnUpdate() {
     CSoundEngine::PlaySound(InterfaceSounds::tick, &GetObject());
     if (left == 0)
         CloseWithoutRevive();
-}
-
-void CUiMenuRevive::SetAllInteractable(bool state) {
-    isActive = state;
-    sale.SetButtons(state);
 }
 
 // --- The answers -----------------------------------------------------------------------------------------------------
@@ -138,7 +128,7 @@ void CUiMenuRevive::OnExtraLiveUsed(bool revivedForCurrency) {
 void CUiMenuRevive::CloseWithoutRevive() {
     if (!ad.Decide())
         return;
-    SetAllInteractable(false);
+    sale.SetButtons(false);
     QueuCloseThisMenu();
     missionEnd.Release();
     Level().TryEndMission(false, true);
@@ -149,8 +139,9 @@ void CUiMenuRevive::CloseWithoutRevive() {
 void CUiMenuRevive::button_GoShop() { sale.OpenShop(); }
 
 void CUiMenuRevive::OnShop(bool isOpen) {
-    isActive = !isOpen;
-    if (!isOpen)
+    if (isOpen)
+        timeoutTime.reset();
+    else
         StartCountdown();
     hardCurrencytext->SetText(Grouped(BattleHost().Gold()));
 }

@@ -25,7 +25,7 @@ public:
     void button_GoShop();
     void button_WatchVideo();
     void RefreshReviveForCurrencyButton();
-    bool IsCounting() const { return isActive && timeoutTime; }
+    bool IsCounting() const { return timeoutTime.has_value(); }
 
 protected:
     void OnUpdate() override;
@@ -42,7 +42,6 @@ private:
     void OnExtraLiveUsed(bool revivedForCurrency);
     void CloseWithoutRevive();
     void OnShop(bool isOpen);
-    void SetAllInteractable(bool state);
 
     // authored
     Ref<Text> countdown;
@@ -55,8 +54,8 @@ private:
     Ref<Animator> buttonAnimator;
 
     int currentDisplayedText = COUNDOWN_TIME;
-    std::optional<float> timeoutTime; // real time; none before the menu stands open and while an ad is asked for
-    bool isActive = false;            // its buttons answer; not below the shop
+    // Real time. None before the menu stands open, below the shop, while an ad is asked for and after the answer.
+    std::optional<float> timeoutTime;
     AdOffer ad;
     GoldSale sale;
     CBlockers::Hold missionEnd;

@@ -64,11 +64,8 @@ bool CArenaBattlesMenu::GetAvailableBattleButtons(
         return false;
     ScrollTo(1 - static_cast<float>(first - poolData.begin()) / static_cast<float>(poolData.size()),
              [this, onScrollComplete = std::move(onScrollComplete)] {
-                 std::vector<CArenaEventBanner*> playable;
-                 for (const CScrollRectPoolBase::SPoolItem& item : pool->GetPoolList())
-                     if (auto* banner = static_cast<CArenaEventBanner*>(item.PooledObject);
-                         item.Object && !item.Available && banner->AttemptsLeft() > 0)
-                         playable.push_back(banner);
+                 std::vector<CArenaEventBanner*> playable = pool->ShownRows();
+                 std::erase_if(playable, [](const CArenaEventBanner* banner) { return banner->AttemptsLeft() <= 0; });
                  if (onScrollComplete)
                      onScrollComplete(playable);
              });

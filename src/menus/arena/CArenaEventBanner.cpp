@@ -1,6 +1,5 @@
 #include "menus/arena/CArenaEventBanner.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
@@ -39,11 +38,6 @@ void CArenaEventBanner::Init() {
     CButtonDebugger::OnClickAddListener(infoButton.Get(), Bind<&CArenaEventBanner::OnInfoButton>(this));
 }
 
-void CArenaEventBanner::OnCollect() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), true); }
-void CArenaEventBanner::OnRecycle() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), false); }
-void CArenaEventBanner::Place(int index, std::optional<Vec3> start) {
-    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), index, start.value_or(Vec3{}));
-}
 RectTransform* CArenaEventBanner::BattleButtonTransform() const {
     return RectTransform::Of(&battleButton->GetTransform());
 }
@@ -77,8 +71,7 @@ void CArenaEventBanner::ShowButton() {
 
 void CArenaEventBanner::OnButton() {
     if (AttemptsLeft() <= 0)
-        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
-            "Menu.Arena.Event.NoAttemptsLeft");
+        return Explain("Menu.Arena.Event.NoAttemptsLeft");
     Account().lastOpenMenu.SetLastMenu(CLocalInfoLastOpenMenu::ELastOpenMenu::ArenaBattles);
     CMainMenu::Instance()->BattleStarter().StartBattle(false, data.arenaEvent, Arena().CurrentLeague,
                                                        &energyCost->GetTransform());

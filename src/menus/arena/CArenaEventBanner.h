@@ -2,6 +2,7 @@
 #include "net/records/CTransportArenaEvent.h"
 #include "platform/maths/Maths.h"
 #include "ui/screens/CScrollRectPool.h"
+#include "ui/screens/CScrollRow.h"
 
 class CArenaMenu;
 class CChapterDownloadBar;
@@ -10,14 +11,11 @@ class Image;
 class Text;
 
 // An event of the day, and the way into it.
-class CArenaEventBanner final : public CExtendedBehaviour, public IPoolableScrollRectObject<CTransportArenaEvent> {
+class CArenaEventBanner final : public CScrollRow<CTransportArenaEvent> {
     DESCRIBED(CArenaEventBanner)
 
 public:
     void Init() override;
-    void OnCollect() override;
-    void OnRecycle() override;
-    void Place(int index, std::optional<Vec3> start) override;
     void Set(int index, const CTransportArenaEvent& event) override;
 
     int AttemptsLeft() const { return data.attempts; }

@@ -1,7 +1,6 @@
 #include "menus/arena/CArenaLeaderboardsMenu.h"
 #include "account/AccountRules.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/arena/ArenaRules.h"
@@ -37,7 +36,7 @@ void CArenaLeaderboardsMenu::Open() {
 
 void CArenaLeaderboardsMenu::RequestData() {
     preloader->SetActive(true);
-    COpenRequest().Ask([](auto... ends) { CBaseGame::Instance()->ServerHits().GetLeaderboardsData(ends...); },
+    COpenRequest().Ask([](auto... ends) { Hits().GetLeaderboardsData(ends...); },
                        Bind<&CArenaLeaderboardsMenu::Set>(this), [] {});
 }
 

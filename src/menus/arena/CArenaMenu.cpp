@@ -67,8 +67,7 @@ void CArenaMenu::Open() {
 }
 
 void CArenaMenu::RequestData() {
-    COpenRequest().Ask([](auto... ends) { CBaseGame::Instance()->ServerHits().GetArenaData(ends...); },
-                       Bind<&CArenaMenu::SetData>(this), [] {});
+    COpenRequest().Ask([](auto... ends) { Hits().GetArenaData(ends...); }, Bind<&CArenaMenu::SetData>(this), [] {});
     preloader->SetActive(true);
     expiredOverlay->Refresh();
 }

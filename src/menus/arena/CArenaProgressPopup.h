@@ -1,17 +1,14 @@
 #pragma once
-#include "menus/main/EMenuMain.h"
-#include "ui/menus/CMenuBase.h"
+#include "menus/main/CMainSheet.h"
 
 class CMultiImage;
 class Text;
 
 // Says how many places an event was worth.
-class CArenaProgressPopup final : public CMenuBase {
+class CArenaProgressPopup final : public CMainSheet<EMenuMain::ArenaProgressPopup> {
     DESCRIBED(CArenaProgressPopup)
 
 public:
-    int GetMenuId() const override { return static_cast<int>(EMenuMain::ArenaProgressPopup); }
-    const EnumType& GetMenuEnumType() const override { return EnumOf<EMenuMain>(); }
     void Set(int positionChange); // below 0 he has climbed
 
 protected:

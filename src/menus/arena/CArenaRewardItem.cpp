@@ -1,7 +1,6 @@
 #include "menus/arena/CArenaRewardItem.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticRewards.h"
-#include "engine/CExtension.h"
 #include "menus/arena/CArenaMenu.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/rewards/RewardLook.h"
@@ -21,12 +20,6 @@ END
 
 DESCRIBE(CArenaRewardsPooledScrollRect, CScrollRectPool<CArenaRewardItem, ArenaRules::SBand>)
 END
-
-void CArenaRewardItem::OnCollect() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), true); }
-void CArenaRewardItem::OnRecycle() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), false); }
-void CArenaRewardItem::Place(int index, std::optional<Vec3> start) {
-    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), index, start.value_or(Vec3{}));
-}
 
 void CArenaRewardItem::Set(int, const ArenaRules::SBand& band) {
     data = band;

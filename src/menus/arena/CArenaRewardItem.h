@@ -2,12 +2,13 @@
 #include "app/IMainMenu.h"
 #include "menus/arena/ArenaRules.h"
 #include "ui/screens/CScrollRectPool.h"
+#include "ui/screens/CScrollRow.h"
 
 class Image;
 class Text;
 
 // A prize, and the places that earn it. The one that the player would get now is marked.
-class CArenaRewardItem final : public CExtendedBehaviour, public IPoolableScrollRectObject<ArenaRules::SBand> {
+class CArenaRewardItem final : public CScrollRow<ArenaRules::SBand> {
     DESCRIBED(CArenaRewardItem)
 
 public:
@@ -18,10 +19,6 @@ public:
         Ref<Text> currencyAmount;
     };
 
-    void Init() override {}
-    void OnCollect() override;
-    void OnRecycle() override;
-    void Place(int index, std::optional<Vec3> start) override;
     void Set(int, const ArenaRules::SBand& band) override;
     void Refresh();
     const SRewardStarts& Starts() const { return starts; }

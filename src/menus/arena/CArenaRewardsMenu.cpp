@@ -1,6 +1,5 @@
 #include "menus/arena/CArenaRewardsMenu.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticArena.h"
 #include "data/CConfigStaticRewards.h"
@@ -81,17 +80,15 @@ void CArenaRewardsMenu::EndLastReward() {
 }
 
 void CArenaRewardsMenu::Refresh() {
-    const CRewardClaims* claims = CRewardClaims::Current();
-    const bool canClaim = lastReward != ERewardId::None && claims && !claims->IsUnderWay({Kind::ArenaSeason});
+    const bool canClaim = lastReward != ERewardId::None && !CRewardClaims::IsUnderWay({Kind::ArenaSeason});
     CExtension::SetEnableCanvas(*claimBtn->Get<CanvasGroup>(), canClaim);
     if (!pool->Inited())
         return; // the account's own word counts until the server has answered
     marker->SetValue(canClaim ? 1 : 0);
     if (lastReward != ERewardId::None)
         lastRewardItem->Refresh();
-    for (const CScrollRectPoolBase::SPoolItem& item : pool->GetPoolList())
-        if (item.Object && !item.Available)
-            static_cast<CArenaRewardItem*>(item.PooledObject)->Refresh();
+    for (CArenaRewardItem* row : pool->ShownRows())
+        row->Refresh();
 }
 
 void CArenaRewardsMenu::button_Claim() {
@@ -107,9 +104,7 @@ void CArenaRewardsMenu::button_Claim() {
          .source = ECurrencyModificationSource::ArenaReward,
          .cratePlacement = "Arena",
          .crateSource = ECurrencyModificationSource::ArenaReward},
-        [](auto answered, auto failed, bool) {
-            CBaseGame::Instance()->ServerHits().ArenaRewardClaim(answered, failed);
-        },
+        [](auto answered, auto failed, bool) { Hits().ArenaRewardClaim(answered, failed); },
         [self = Ref<CArenaRewardsMenu>(this)](const CArenaRewardClaimResponse& answer) {
             Account().arena.RewardReady = false;
             if (self) {

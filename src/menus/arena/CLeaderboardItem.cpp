@@ -18,12 +18,6 @@ END
 DESCRIBE(CArenaLeaderboardPooledScrollRect, CScrollRectPool<CLeaderboardItem, CTransportLeaderboardPlayer>)
 END
 
-void CLeaderboardItem::OnCollect() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), true); }
-void CLeaderboardItem::OnRecycle() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), false); }
-void CLeaderboardItem::Place(int index, std::optional<Vec3> start) {
-    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), index, start.value_or(Vec3{}));
-}
-
 void CLeaderboardItem::Set(int index, const CTransportLeaderboardPlayer& player) {
     constexpr int longestName = 24;
     placementNumber->SetText(index >= 0 ? Format("{0}.", index + 1) : "–"); // who has not fought yet has no place

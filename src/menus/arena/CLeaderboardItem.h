@@ -1,20 +1,16 @@
 #pragma once
 #include "net/records/CTransportLeaderboardPlayer.h"
 #include "ui/screens/CScrollRectPool.h"
+#include "ui/screens/CScrollRow.h"
 
 class Image;
 class Text;
 
 // A hunter in the ranking.
-class CLeaderboardItem final : public CExtendedBehaviour,
-                               public IPoolableScrollRectObject<CTransportLeaderboardPlayer> {
+class CLeaderboardItem final : public CScrollRow<CTransportLeaderboardPlayer> {
     DESCRIBED(CLeaderboardItem)
 
 public:
-    void Init() override {}
-    void OnCollect() override;
-    void OnRecycle() override;
-    void Place(int index, std::optional<Vec3> start) override;
     void Set(int index, const CTransportLeaderboardPlayer& player) override;
 
 private:

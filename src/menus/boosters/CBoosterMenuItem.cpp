@@ -1,6 +1,5 @@
 #include "menus/boosters/CBoosterMenuItem.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/IBattleHost.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CMultiImage.h"
@@ -57,7 +56,6 @@ SSources SourcesOf(EBoosterEffectType effect) {
 bool IsBig(EBoosterId id) {
     return id == EBoosterId::SilverCoinsBig || id == EBoosterId::XpBig || id == EBoosterId::ScrapBig;
 }
-void Tell(std::string_view key) { CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(key); }
 } // namespace
 
 void CBoosterMenuItem::Init(CBoostersMenu& newParentMenu) {
@@ -127,7 +125,7 @@ void CBoosterMenuItem::OnActivate() {
     if (!MayDecide())
         return;
     if (Owned() <= 0)
-        return Tell("Menu.Boosters.NotEnoughBoosters");
+        return Explain("Menu.Boosters.NotEnoughBoosters");
     Account().boosters.UseOwned(id);
     ContinueActivate(EBoosterClaimType::Standard);
     CMainMenu::Instance()->PlaySound(useSound);
@@ -148,60 +146,48 @@ void CBoosterMenuItem::OnBuy() {
 }
 
 void CBoosterMenuItem::WatchAd() {
-    IBattleHost& host = BattleHost();
     isDeciding = true;
-    const Ref<CBoosterMenuItem> self = this;
-    host.TryPlayRewarded(
-        SourcesOf(booster->EffectType).ad,
-        [self] {
-            if (!self)
-                return;
-            self->isDeciding = false;
-            self->ContinueActivate(EBoosterClaimType::ForAd);
-        },
-        [self] {
-            if (self)
-                self->isDeciding = false;
-        });
+    BattleHost().TryPlayRewarded(SourcesOf(booster->EffectType).ad,
+                                 Bind(this,
+                                      [this] {
+                                          isDeciding = false;
+                                          ContinueActivate(EBoosterClaimType::ForAd);
+                                      }),
+                                 Bind(this, [this] { isDeciding = false; }));
 }
 
 void CBoosterMenuItem::AskForGold() {
     if (Account().Gold() < booster->HardCurrencyCost)
-        return Tell("Menu.Shop.Tooltip.NotEnoughGold");
+        return Explain("Menu.Shop.Tooltip.NotEnoughGold");
     auto* menus = CMainMenu::Instance()->MainMenuManager();
     auto* dialog = dynamic_cast<CPurchaseConfirmMenu*>(menus->GetMenu(EMenuMain::PurchaseConfirm));
     if (!dialog)
         return;
     const SSources sources = SourcesOf(booster->EffectType);
     dialog->SetBooster(id, booster->HardCurrencyCost,
-                       [self = Ref<CBoosterMenuItem>(this), source = IsBig(id) ? sources.goldForBig : sources.gold] {
-                           if (self && self->MayDecide())
-                               self->ConfirmSpendHardCurrency(source);
-                       });
+                       Bind(this, [this, source = IsBig(id) ? sources.goldForBig : sources.gold] {
+                           if (MayDecide())
+                               ConfirmSpendHardCurrency(source);
+                       }));
 }
 
 void CBoosterMenuItem::ConfirmSpendHardCurrency(ESpendGoldCoinsSource source) {
     const int price = booster->HardCurrencyCost;
-    if (CStatusBar* purse = CMainMenu::Instance()->StatusBar(); purse && price > 0) {
-        purse->IncreaseGold(-price, false, ECurrencyModificationSource::BuyBooster);
-        CAnalytics::SpendGoldCoins(price, source);
-    }
+    if (CStatusBar* purse = CMainMenu::Instance()->StatusBar(); purse && price > 0)
+        purse->SpendGold(price, source, ECurrencyModificationSource::BuyBooster);
     ContinueActivate(EBoosterClaimType::ForHardCurrency);
 }
 
 // It runs from the press on; the answer knows the exact end.
 void CBoosterMenuItem::ContinueActivate(EBoosterClaimType claim) {
     Account().boosters.Activate(id);
-    COpenRequest().AskForAccount(
-        [id = id, claim](auto... ends) {
-            CBaseGame::Instance()->ServerHits().ActivateBoosterRequest(id, claim, ends...);
-        },
-        [menu = parentMenu](const CActivateBoosterResponse& answer) {
-            OnActivateResponse(answer);
-            if (menu)
-                menu->Refresh();
-        },
-        [] {});
+    COpenRequest().AskForAccount([id = id, claim](auto... ends) { Hits().ActivateBoosterRequest(id, claim, ends...); },
+                                 [menu = parentMenu](const CActivateBoosterResponse& answer) {
+                                     OnActivateResponse(answer);
+                                     if (menu)
+                                         menu->Refresh();
+                                 },
+                                 [] {});
     parentMenu->Refresh();
     claimTween->Tween();
 }

@@ -56,5 +56,5 @@ private:
     Ref<CBoostersMenu> parentMenu;
     const CBoosterItem* booster = nullptr; // lives as long as the tables
     CCountdown countdown;
-    bool isDeciding = false; // an ad is on its way, or he is asked
+    bool isDeciding = false; // an ad is on its way
 };

@@ -56,10 +56,6 @@ using HunterRules::EUpgrade;
 using HunterRules::highestLevel;
 
 static const std::string& Words(std::string_view key) { return CTranslation::Instance()->GetText(key); }
-static void Explain(std::string_view key) {
-    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(key);
-}
-
 void CChampionDetailMenu::Init(CVandTabsMenu* menu, int index) {
     CVandTabContent::Init(menu, index);
     Transform& hunter = HeroRender().CharacterBuilder().GetTransform();
@@ -325,15 +321,15 @@ void CChampionDetailMenu::OnSelect() {
     pages->SwitchTabs(static_cast<int>(CMainTabs::EPage::Gear), true);
     EnableRotator(false);
     // He changes his clothes while the pages slide.
-    CTimerExtensionsForBehaviour::Timer(
-        HeroRender(),
-        [page = Ref<CChampionDetailMenu>(this)] {
-            if (!page || !page->IsShownInGear())
-                return;
-            page->HeroRender().RenderChampWithDefaultEquip(EChampionId::None);
-            page->HeroRender().CharacterBuilder().ResetAnimation();
-        },
-        0.08f, true);
+    CTimerExtensionsForBehaviour::Timer(HeroRender(),
+                                        Bind(this,
+                                             [this] {
+                                                 if (!IsShownInGear())
+                                                     return;
+                                                 HeroRender().RenderChampWithDefaultEquip(EChampionId::None);
+                                                 HeroRender().CharacterBuilder().ResetAnimation();
+                                             }),
+                                        0.08f, true);
 }
 
 void CChampionDetailMenu::OnTry() {

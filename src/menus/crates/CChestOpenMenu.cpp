@@ -8,6 +8,7 @@
 #include "data/records/CConfigCurrency.h"
 #include "data/records/CConfigItemBase.h"
 #include "data/records/CConfigRarity.h"
+#include "engine/Answer.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateOpeningController.h"
@@ -53,9 +54,6 @@ struct CChestOpenMenu::SContent {
     ERarity rarity;
 };
 
-int CChestOpenMenu::GetMenuId() const { return static_cast<int>(EMenuMain::ChestOpening); }
-const EnumType& CChestOpenMenu::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
-
 CMenuBase& CChestOpenMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     fullscreenBtn = Get<Button>();
     fullscreenBtn->clicked.Add(Bind(this, [this] { clicked = true; }));
@@ -69,25 +67,13 @@ CMenuBase& CChestOpenMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) 
     return *this;
 }
 
-void CChestOpenMenu::OnDestroy() {
-    for (const Ref<Button>& button : {fullscreenBtn, skipAllBtn})
-        if (button)
-            button->clicked.Clear();
-    CMenuBase::OnDestroy();
-}
-
 // --- The stage -------------------------------------------------------------------------------------------------------
 
 void CChestOpenMenu::InitScene() {
     if (sceneState == EScene::Loading || sceneState == EScene::Loaded)
         return;
     sceneState = EScene::Loading;
-    auto ends = [self = Ref<CChestOpenMenu>(this)](EScene state) {
-        return [self, state] {
-            if (self)
-                self->sceneState = state;
-        };
-    };
+    auto ends = [this](EScene state) { return Bind(this, [this, state] { sceneState = state; }); };
     SceneManager().LoadCrateScene(ends(EScene::Loaded), ends(EScene::Failed));
 }
 
@@ -310,16 +296,16 @@ Routine CChestOpenMenu::ShowRecap() {
         StartRoutine(crateController->HideLast());
     co_await Seconds(beforeRecap);
     if (const Ref<CCrateRecapitulationMenu> recap = Recap()) {
-        const auto answer = std::make_shared<bool>(false); // it opens, or is refused
+        const Answer<> answer; // it opens, or is refused
         Manager()->OpenMenu(
             EMenuMain::CrateRecapitulation,
             [answer, crate = crate, items = itemsToOpen](CMenuBase& menu) {
-                *answer = true;
+                answer();
                 static_cast<CCrateRecapitulationMenu&>(menu).Set(*crate, items);
             },
-            [answer](EMenuResult) { *answer = true; });
-        const std::function<bool()> isOver = [answer, recap] { return *answer && (!recap || recap->IsFinished()); };
-        co_await Until(isOver);
+            [answer](EMenuResult) { answer(); });
+        co_await answer;
+        co_await Until([&recap] { return !recap || recap->IsFinished(); });
     }
     crateController->Finish();
 }

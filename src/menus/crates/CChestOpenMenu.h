@@ -1,8 +1,8 @@
 #pragma once
 #include "data/RewardVisuals.h"
 #include "data/ids/ERarity.h"
+#include "menus/main/CMainSheet.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
-#include "ui/menus/CMenuBase.h"
 
 class Button;
 class CanvasGroup;
@@ -27,14 +27,12 @@ class TextureImage;
 //     menu.GiveRest();              // whatever interrupted it
 //
 // Parts count when their panel is filled; coins are paid by whoever opened it.
-class CChestOpenMenu final : public CMenuBase {
+class CChestOpenMenu final : public CMainSheet<EMenuMain::ChestOpening> {
     DESCRIBED(CChestOpenMenu)
 
 public:
     using Crate = std::shared_ptr<CRewardAnimationQueue::CChestRewardAnimation>;
 
-    int GetMenuId() const override;
-    const EnumType& GetMenuEnumType() const override;
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
     void InitScene();
@@ -54,7 +52,6 @@ public:
 protected:
     void MenuOpenStart() override;
     void MenuCloseEnd() override;
-    void OnDestroy() override;
     void OnLateUpdate() override;
 
 private:

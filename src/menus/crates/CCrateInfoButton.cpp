@@ -18,11 +18,6 @@ void CCrateInfoButton::OnCreate() {
     }));
 }
 
-void CCrateInfoButton::OnDestroy() {
-    if (btn)
-        btn->clicked.Clear();
-}
-
 void CCrateInfoButton::SetVisible(bool state) { CExtension::SetEnableCanvas(*Get<CanvasGroup>(), state); }
 
 void CCrateInfoButton::SetInteractable(bool state) {

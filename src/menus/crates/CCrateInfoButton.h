@@ -16,7 +16,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnDestroy() override;
 
 private:
     Ref<Button> btn;

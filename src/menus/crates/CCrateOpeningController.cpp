@@ -185,11 +185,15 @@ void CCrateOpeningController::event_OnNext() {
     Dissolve(false);
 }
 
-Routine CCrateOpeningController::HideAndShowNext(ERarity rarity) {
+Routine CCrateOpeningController::Hide() {
     animator->SetTrigger(hideItem);
     animator->SetInt(rarityOfNext, 0); // its light goes with it
     co_await Until([this] { return IsIn(itemHide) || canceled; });
     CMainMenu::Instance()->PlaySound(hideSound);
+}
+
+Routine CCrateOpeningController::HideAndShowNext(ERarity rarity) {
+    co_await Hide();
     if (canceled)
         co_return;
     animator->SetTrigger(show);
@@ -201,10 +205,7 @@ Routine CCrateOpeningController::HideAndShowNext(ERarity rarity) {
 }
 
 Routine CCrateOpeningController::HideLast() {
-    animator->SetTrigger(hideItem);
-    animator->SetInt(rarityOfNext, 0);
-    co_await Until([this] { return IsIn(itemHide) || canceled; });
-    CMainMenu::Instance()->PlaySound(hideSound);
+    co_await Hide();
     co_await Until([this] { return animator->Now().time > 1 || canceled; });
 }
 

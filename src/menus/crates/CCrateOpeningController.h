@@ -56,6 +56,7 @@ protected:
 private:
     bool IsIn(int state) const;
     void ReturnModel();
+    Routine Hide(); // what lies open
 
     // authored
     Ref<CMenuCameraSettings> cameraHolder;

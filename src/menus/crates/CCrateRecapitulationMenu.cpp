@@ -6,7 +6,6 @@
 #include "engine/CExtension.h"
 #include "menus/crates/CCrateRecapitulationItem.h"
 #include "menus/crates/CCrateRewardForAd.h"
-#include "menus/main/EMenuMain.h"
 #include "menus/rewards/RewardLook.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
@@ -30,9 +29,6 @@ END
 
 constexpr int rowWidth = 4, weaponWidth = 2, safeWidth = 2;
 constexpr float betweenCells = 0.05f; // seconds
-
-int CCrateRecapitulationMenu::GetMenuId() const { return static_cast<int>(EMenuMain::CrateRecapitulation); }
-const EnumType& CCrateRecapitulationMenu::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
 
 CMenuBase& CCrateRecapitulationMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     CMenuBase::Init(manager, isResourceMenu);

@@ -1,6 +1,6 @@
 #pragma once
+#include "menus/main/CMainSheet.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
-#include "ui/menus/CMenuBase.h"
 
 class Button;
 class CanvasGroup;
@@ -11,12 +11,10 @@ class RectTransform;
 class Text;
 
 // Everything that a crate gave, in one picture; a tap anywhere goes on.
-class CCrateRecapitulationMenu final : public CMenuBase {
+class CCrateRecapitulationMenu final : public CMainSheet<EMenuMain::CrateRecapitulation> {
     DESCRIBED(CCrateRecapitulationMenu)
 
 public:
-    int GetMenuId() const override;
-    const EnumType& GetMenuEnumType() const override;
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
     // The items in the order in which they came out.

@@ -54,13 +54,7 @@ void CCrateRewardForAd::OnPress() {
     IBattleHost& host = BattleHost();
     if (!host.IsRewardedReady())
         return host.ShowTooltip(CTranslation::Instance()->GetText("Dialog.AdCantBeLoaded"));
-    host.TryPlayRewarded(
-        EAdSources::CrateBonusItem,
-        [self = Ref<CCrateRewardForAd>(this)] {
-            if (self)
-                self->Claim();
-        },
-        [] {});
+    host.TryPlayRewarded(EAdSources::CrateBonusItem, Bind<&CCrateRewardForAd::Claim>(this), [] {});
 }
 
 void CCrateRewardForAd::Claim() {

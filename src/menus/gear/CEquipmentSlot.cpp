@@ -1,6 +1,5 @@
 #include "menus/gear/CEquipmentSlot.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CConfigGameValues.h"
@@ -100,10 +99,7 @@ void CEquipmentSlot::ResolveUnlock() {
     unlocking = Sequence()
                     .Append(Tweens::PunchRotate(lockIcon.Get(), {0, 0, 15}, 1, 6, 1))
                     .Append(Tweens::Fade(lockCanvasGroup.Get(), 0, 1))
-                    .OnDone([slot = Ref<CEquipmentSlot>(this)] {
-                        if (slot)
-                            CExtension::SetEnableCanvas(*slot->lockCanvasGroup, slot->locked);
-                    });
+                    .OnDone(Bind(this, [this] { CExtension::SetEnableCanvas(*lockCanvasGroup, locked); }));
 }
 
 void CEquipmentSlot::OnSlotClick() {
@@ -111,7 +107,7 @@ void CEquipmentSlot::OnSlotClick() {
     menu.PlaySound(InterfaceSounds::press);
     if (locked) {
         if (!lockedTooltipLangKey.empty())
-            CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(lockedTooltipLangKey);
+            Explain(lockedTooltipLangKey);
         return;
     }
     if (selectionMode == ESelectionMode::Selectable)

@@ -27,7 +27,6 @@
 #include "ui/screens/CCanvasVisibilityDisabler.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CMenuMarkerController.h"
-#include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 #include <algorithm>
 
@@ -138,8 +137,7 @@ Routine CInventoryItem::EquipAnimation(Ref<Transform> icon, Ref<Transform> targe
     const Vec3 start = icon->Position();
     const Vec3 size = icon->LocalScale();
     const Curve curve = Curve::EaseInOut();
-    CVandParticles* particles = CMainMenu::Instance()->Particles();
-    if (CVandParticlesModule* items = particles ? (*particles)[EParticlesModuleID::Items] : nullptr)
+    if (CVandParticlesModule* items = CMainMenu::Instance()->Particles(EParticlesModuleID::Items))
         icon->SetParent(&items->GetTransform());
     for (float t = 0; t < 1 && target; t += Time::Delta() / duration) {
         icon->SetPosition(Lerp(start, target->Position(), Clamp01(curve.Evaluate(t))));

@@ -81,10 +81,7 @@ void CInventoryMenu::Refresh() {
 // --- What he wears ---------------------------------------------------------------------------------------------------
 
 void CInventoryMenu::Wear(EItemId id) {
-    Account().loadout.Equip(id, [page = Ref<CInventoryMenu>(this), id](EEquipmentSlotId slot) {
-        if (page)
-            page->FlyTo(slot, id);
-    });
+    Account().loadout.Equip(id, Bind(this, [this, id](EEquipmentSlotId slot) { FlyTo(slot, id); }));
     if (equipment->IsSelecting())
         ScrollToTop(); // where he chooses
 }
@@ -102,10 +99,10 @@ void CInventoryMenu::FlyTo(EEquipmentSlotId slot, EItemId id) {
     if (!cell)
         return OnChanged();
     flying++;
-    cell->AnimateFlyingItem(place.IconPlace(), [page = Ref<CInventoryMenu>(this)] {
-        if (page && --page->flying == 0)
-            page->OnChanged();
-    });
+    cell->AnimateFlyingItem(place.IconPlace(), Bind(this, [this] {
+                                if (--flying == 0)
+                                    OnChanged();
+                            }));
 }
 
 void CInventoryMenu::OnChanged() {

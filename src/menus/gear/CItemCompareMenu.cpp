@@ -56,9 +56,6 @@ void CItemCompareTable::SetMainColTitle(std::string_view title) { mainColTitle->
 
 // --- The sheet -------------------------------------------------------------------------------------------------------
 
-int CItemCompareMenu::GetMenuId() const { return static_cast<int>(EMenuMain::ItemComparison); }
-const EnumType& CItemCompareMenu::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
-
 CItemDetailMenu* CItemCompareMenu::ItemDetail() const {
     return dynamic_cast<CItemDetailMenu*>(Manager()->GetMenu(EMenuMain::ItemDetail));
 }

@@ -1,6 +1,6 @@
 #pragma once
+#include "menus/main/CMainSheet.h"
 #include "platform/maths/Maths.h"
-#include "ui/menus/CMenuBase.h"
 #include <array>
 #include <span>
 
@@ -45,12 +45,10 @@ private:
 };
 
 // Holds a thing from the backpack against what the hunter wears in its place.
-class CItemCompareMenu final : public CMenuBase {
+class CItemCompareMenu final : public CMainSheet<EMenuMain::ItemComparison> {
     DESCRIBED(CItemCompareMenu)
 
 public:
-    int GetMenuId() const override;
-    const EnumType& GetMenuEnumType() const override;
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
     bool TrySet(std::span<const EItemId> newEquipped,

@@ -50,15 +50,11 @@ namespace {
 constexpr uint32_t forgeSound = 2062295234;
 constexpr ETutorialState lesson = ETutorialState::MenuChestPhaseCompleted;
 
-void Explain(std::string_view key) { CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(key); }
 CTutorialMenuController* RunningLesson() {
     CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
     return lessons && lessons->RunningPhase() == lesson ? lessons : nullptr;
 }
 } // namespace
-
-int CItemDetailMenu::GetMenuId() const { return static_cast<int>(EMenuMain::ItemDetail); }
-const EnumType& CItemDetailMenu::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
 
 CMenuBase& CItemDetailMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     lockInput = true;

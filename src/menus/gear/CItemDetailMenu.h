@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/menus/CMenuBase.h"
+#include "menus/main/CMainSheet.h"
 
 class CConfigItemBase;
 class CInventoryMenu;
@@ -22,12 +22,10 @@ enum class EItemId : int32_t;
 //
 //     detail->SetItem(item);
 //     menus.OpenMenu(EMenuMain::ItemDetail, nullptr, nullptr, true);
-class CItemDetailMenu final : public CMenuBase {
+class CItemDetailMenu final : public CMainSheet<EMenuMain::ItemDetail> {
     DESCRIBED(CItemDetailMenu)
 
 public:
-    int GetMenuId() const override;
-    const EnumType& GetMenuEnumType() const override;
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
     EMenuResult CanCloseByEscape() override;
 

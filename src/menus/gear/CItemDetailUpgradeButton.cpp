@@ -25,7 +25,6 @@
 #include "services/CRemoteConfig.h"
 #include "services/EAdSources.h"
 #include "services/ads/CAdsManagerVq.h"
-#include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 
 DESCRIBE(CItemDetailUpgradeButton, CExtendedBehaviour)
@@ -116,16 +115,15 @@ void CItemDetailUpgradeButton::PlayAd(bool forSilver) {
     Account().upgradeOrders.Send();
     CBaseGame::Instance()->Ads().TryPlayAd(
         EAdUnit::Rewarded,
-        [button = Ref<CItemDetailUpgradeButton>(this), item = currentItem, forSilver] {
-            if (!button)
-                return;
-            if (forSilver)
-                button->RequestCurrency();
-            else
-                button->RequestParts(item);
-            button->AskServer(item, forSilver);
-            button->refreshMenu();
-        },
+        Bind(this,
+             [this, item = currentItem, forSilver] {
+                 if (forSilver)
+                     RequestCurrency();
+                 else
+                     RequestParts(item);
+                 AskServer(item, forSilver);
+                 refreshMenu();
+             }),
         nullptr, forSilver ? EAdSources::UpgradeItemCoinsForAd : EAdSources::UpgradeItemPartsForAd);
 }
 
@@ -148,8 +146,7 @@ void CItemDetailUpgradeButton::RequestParts(EItemId item) {
     const auto* own = Account().items[item];
     if (!own)
         return;
-    CVandParticles* particles = CMainMenu::Instance()->Particles();
-    if (CVandParticlesModule* flying = particles ? (*particles)[EParticlesModuleID::Items] : nullptr) {
+    if (CVandParticlesModule* flying = CMainMenu::Instance()->Particles(EParticlesModuleID::Items)) {
         flying->SetStart(&picture->Icon().GetTransform());
         flying->SetSprite(picture->Icon().GetSprite(), false, false);
         flying->Emit(1);
@@ -159,7 +156,7 @@ void CItemDetailUpgradeButton::RequestParts(EItemId item) {
 
 void CItemDetailUpgradeButton::AskServer(EItemId item, bool forSilver) {
     COpenRequest().AskForAccount(
-        [=](auto... ends) { CBaseGame::Instance()->ServerHits().UseItemUpgradeAd(item, forSilver, ends...); },
+        [=](auto... ends) { Hits().UseItemUpgradeAd(item, forSilver, ends...); },
         [button = Ref<CItemDetailUpgradeButton>(this)](const CHitUseItemUpgradeAdResponse& answer) {
             CLocalUserInfo& account = Account();
             CAnalytics::ServerCurrencyChanged(answer.analyticsData);

@@ -75,17 +75,14 @@ void CVandEquipmentSubmenu::ResolveAnimations() {
         return;
     account.customFlags.Replace({skillsSeen, true});
     areSkillsOpen = true; // while the padlock still falls
-    if (CServerHits& hits = CBaseGame::Instance()->ServerHits(); hits.IsConnected())
+    if (CServerHits& hits = Hits(); hits.IsConnected())
         hits.SetCustomPlayerDataRequest(
             skillsSeen, true,
             [](const CSetCustomPlayerDataResponse& answer) { Account().customFlags.Replace(answer.newData); }, nullptr);
     unlocking = Tweens::Fade(skillsPerksButtonLocked.Get(), 0, 1)
                     .Delay(0.3f)
                     .Ease(EaseKind::InQuint) // late and fast: its words lie on others
-                    .OnDone([panel = Ref<CVandEquipmentSubmenu>(this)] {
-                        if (panel)
-                            panel->SetSkillsPerksButtonActive(false);
-                    });
+                    .OnDone(Bind(this, [this] { SetSkillsPerksButtonActive(false); }));
 }
 
 // --- The hunter's looks and his skills -------------------------------------------------------------------------------
@@ -131,8 +128,7 @@ void CVandEquipmentSubmenu::SelectionMode(OnSlot newOnSelect, std::span<const EE
             open.push_back(option);
     if (open.empty()) {
         CancelSelection();
-        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
-            "Menu.Equipment.NoAvailableSlot");
+        return Explain("Menu.Equipment.NoAvailableSlot");
     }
     const auto empty =
         std::ranges::find(open, EItemId::None, [](EEquipmentSlotId slot) { return Account().loadout[slot]; });

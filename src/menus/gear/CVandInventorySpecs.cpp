@@ -1,6 +1,5 @@
 #include "menus/gear/CVandInventorySpecs.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "engine/scene/NeededAttribute.h"
@@ -35,7 +34,7 @@ void CVandInventorySpecs::OnDestroy() {
 
 void CVandInventorySpecs::ShowHelp() {
     CMainMenu::Instance()->PlaySound(InterfaceSounds::press);
-    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Inventory.InfoPanel.Help");
+    Explain("Menu.Inventory.InfoPanel.Help");
 }
 
 void CVandInventorySpecs::Refresh() {

@@ -1,5 +1,4 @@
 #include "menus/gifts/CDailyRewardButton.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
@@ -105,6 +104,5 @@ void CDailyRewardButton::SetClaimState(EClaimState state) {
 void CDailyRewardButton::OnClick() {
     if (claimState == EClaimState::CanClaim)
         return claimAction(*this);
-    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
-        claimState == EClaimState::Claimed ? "Menu.DailyReward.AlreadyClaimed" : "Menu.DailyReward.CantClaimYet");
+    Explain(claimState == EClaimState::Claimed ? "Menu.DailyReward.AlreadyClaimed" : "Menu.DailyReward.CantClaimYet");
 }

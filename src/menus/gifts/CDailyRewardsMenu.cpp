@@ -1,6 +1,5 @@
 #include "menus/gifts/CDailyRewardsMenu.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
 #include "data/CConfigGameValues.h"
@@ -58,8 +57,7 @@ int64_t CDailyRewardsMenu::TimeToNextEntry() const {
 CDailyRewardsMenu::EClaimState CDailyRewardsMenu::StateOf(int index, bool isDaily) const {
     const CLocalInfoDailyRewards& gifts = Account().dailyRewards;
     const int last = isDaily ? gifts.currentlyClaimedDayReward : gifts.currentlyClaimedEntryReward;
-    const CRewardClaims* claims = CRewardClaims::Current();
-    if (index <= last || (claims && claims->IsUnderWay({isDaily ? Kind::Day : Kind::Entry, index})))
+    if (index <= last || CRewardClaims::IsUnderWay({isDaily ? Kind::Day : Kind::Entry, index}))
         return EClaimState::Claimed;
     const int64_t wait = isDaily ? TimeToNextDaily() : TimeToNextEntry();
     return index == last + 1 && wait <= 0 ? EClaimState::CanClaim : EClaimState::CannotClaim;
@@ -123,7 +121,7 @@ void CDailyRewardsMenu::Claim(CDailyRewardButton& button, bool isDaily) {
     claims->Claim<CClaimDailyRewardResponse>(
         std::move(claim),
         [isDaily](auto answered, auto failed, bool lock) {
-            CBaseGame::Instance()->ServerHits().ClaimDailyRewardRequest(isDaily, lock, answered, failed);
+            Hits().ClaimDailyRewardRequest(isDaily, lock, answered, failed);
         },
         [](const CClaimDailyRewardResponse& answer) {
             Account().dailyRewards.Replace(answer.newData);

@@ -1,6 +1,5 @@
 #include "menus/gifts/CJourneyToTreasureMenu.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/CConfigStaticTreasureJourney.h"
@@ -37,9 +36,8 @@ int CJourneyToTreasureMenu::ABTestValue() {
 
 int CJourneyToTreasureMenu::NextStep() {
     const CLocalInfoTreasureJourney& journey = Account().treasureJourney;
-    const CRewardClaims* claims = CRewardClaims::Current();
     int next = journey.CurrentIndex + (journey.FinalRewardClaimed ? 1 : 0);
-    while (claims && claims->IsUnderWay(NameOf(next)))
+    while (CRewardClaims::IsUnderWay(NameOf(next)))
         next++;
     return next;
 }
@@ -63,11 +61,6 @@ void CJourneyToTreasureMenu::Init(CVandTabsMenu* menu, int index) {
     Account().OnServerRefresh += Bind<&CJourneyToTreasureMenu::Refresh>(this);
     Refresh();
     CPageOverMap::Init(menu, index);
-}
-
-void CJourneyToTreasureMenu::OnDestroy() {
-    countdown.Stop();
-    CPageOverMap::OnDestroy();
 }
 
 void CJourneyToTreasureMenu::Open() {
@@ -117,7 +110,7 @@ void CJourneyToTreasureMenu::OnClickReward(int index) {
          .ad = step.IsFree ? EAdSources::None : EAdSources::TreasureJourney,
          .adWatched = [index] { CAnalytics::FinishRewardedVideoTreasureJourney(index); }},
         [index, isLast, isFree = step.IsFree](auto answered, auto failed, bool lock) {
-            CBaseGame::Instance()->ServerHits().ClaimTreasureJourney(index + 1, isLast, isFree, answered, failed, lock);
+            Hits().ClaimTreasureJourney(index + 1, isLast, isFree, answered, failed, lock);
         },
         [](const CClaimTreasureJourneyResponse& answer) {
             Account().treasureJourney.Replace(answer.NewData);

@@ -30,7 +30,6 @@ public:
 
 protected:
     int BackTo() const override { return 0; } // the shop
-    void OnDestroy() override;
 
 private:
     void SetTimer();

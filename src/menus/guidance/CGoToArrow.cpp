@@ -52,10 +52,7 @@ void CGoToArrow::Set(const RectTransform& target, EtutorialArrowRotation directi
     showSequence.Append(Tweens::Fade(group, 1, fadeTime))
         .Wait(duration)
         .Append(Tweens::Fade(group, 0, fadeTime))
-        .Call([arrow = Ref<CGoToArrow>(this)] {
-            if (arrow)
-                arrow->OnReset();
-        })
+        .Call(Bind<&CGoToArrow::OnReset>(this))
         .RealTime();
 }
 

@@ -1,7 +1,6 @@
 #include "menus/guidance/CTutorialHighlight.h"
 #include "menus/guidance/Arrows.h"
 #include "menus/main/CMainMenu.h"
-#include "menus/main/EMenuMain.h"
 #include "platform/device/Input.h"
 
 DESCRIBE(CTutorialHighlight, CMenuBase)
@@ -13,9 +12,6 @@ namespace {
 constexpr float highlightSizeOffset = 200;
 constexpr float arrowInset = 20; // of its tip, into the thing
 } // namespace
-
-int CTutorialHighlight::GetMenuId() const { return static_cast<int>(EMenuMain::TutorialHighlight); }
-const EnumType& CTutorialHighlight::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
 
 CMenuBase& CTutorialHighlight::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     SetCanCloseByEscape(false);

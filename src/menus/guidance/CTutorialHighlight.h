@@ -1,12 +1,12 @@
 #pragma once
 #include "menus/guidance/EtutorialArrowRotation.h"
+#include "menus/main/CMainSheet.h"
 #include "platform/interface/RayFilter.h"
-#include "ui/menus/CMenuBase.h"
 
 class RectTransform;
 
 // Darkens the menu but for one thing, and points at it. Touches reach nothing else. It follows what it shows.
-class CTutorialHighlight final : public CMenuBase, public RayFilter {
+class CTutorialHighlight final : public CMainSheet<EMenuMain::TutorialHighlight>, public RayFilter {
     DESCRIBED(CTutorialHighlight)
 
 public:
@@ -20,8 +20,6 @@ public:
     void ForgetPresses() { presses = 0; }
 
     bool TakesPointer(Vec2 screenPoint) override;
-    int GetMenuId() const override;
-    const EnumType& GetMenuEnumType() const override;
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
 protected:

@@ -182,11 +182,11 @@ Routine CTutorialMenuController::DoRunSequence(Steps steps) {
         BringIntoView(*steps[i]->Target());
         co_await Seconds(lookAroundDelay);
         Hold(true);
-        auto isComplete = std::make_shared<bool>(false);
+        const Answer<> complete;
         if (steps[i])
-            steps[i]->onComplete += Bind(steps[i].Get(), [isComplete] { *isComplete = true; });
-        co_await ShowStep(steps[i], isComplete);
-        if (!*isComplete)
+            steps[i]->onComplete += Bind(steps[i].Get(), [complete] { complete(); });
+        co_await ShowStep(steps[i], complete);
+        if (!complete.IsDone())
             co_return LetGo();
         Log::Info(Format("Tutorial step {0} complete", i), this);
         steps[i]->onComplete.RemoveAllListeners();
@@ -221,10 +221,11 @@ Routine CTutorialMenuController::WaitForTurn(Ref<CTutorialMenuStep> step) {
 }
 
 // Something may come in front of it, and close it: then it comes again.
-Routine CTutorialMenuController::ShowStep(Ref<CTutorialMenuStep> step, std::shared_ptr<bool> isComplete) {
+Routine CTutorialMenuController::ShowStep(Ref<CTutorialMenuStep> step, Answer<> complete) {
     highlightMenu->ForgetPresses();
     Log::Info(Format("Tutorial step {0} active", currentStepInSequence), this);
-    for (float unseen = 0, unanswered = 0; step && !*isComplete && unseen < patience && unanswered < timeForAnswer;) {
+    for (float unseen = 0, unanswered = 0;
+         step && !complete.IsDone() && unseen < patience && unanswered < timeForAnswer;) {
         const float delta = Time::RealDelta();
         unanswered = highlightMenu->Presses() < vainPresses ? 0 : unanswered + delta;
         if (IsCovered(*step)) {

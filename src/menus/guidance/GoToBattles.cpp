@@ -25,9 +25,6 @@
 using Guide = CGoToControllerBase;
 using enum EtutorialArrowRotation;
 
-static void Explain(std::string_view key) {
-    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(key);
-}
 static bool HasArena() { return Account().HasReachedChapter(EChapterId::Chapter3); }
 
 // --- The map ---------------------------------------------------------------------------------------------------------

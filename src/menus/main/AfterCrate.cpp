@@ -60,8 +60,7 @@ bool CMainMenu::OpenRateUsMenuIfReady() {
 bool CMainMenu::CloudSaveNagIfReady() {
     const CLocalUserInfo& account = Account();
     const bool isDue = account.totalGamesPlayed - account.cloudSaveMenu.LastShowGameCount > gamesBetweenNags;
-    return isDue && dynamic_cast<CDeviceId*>(CBaseGame::Instance()->ServerHits().AuthService()) &&
-           OpenAfterCrate(EMenuMain::Save);
+    return isDue && dynamic_cast<CDeviceId*>(Hits().AuthService()) && OpenAfterCrate(EMenuMain::Save);
 }
 
 bool CMainMenu::OpenOfferwallIfReady() {

@@ -59,6 +59,9 @@ CStatusBar* CMainMenu::StatusBar() const { return statusBar.Get(); }
 CMainMenuManager* CMainMenu::MainMenuManager() const { return mainMenuManager.Get(); }
 CMenuModelManager* CMainMenu::ModelManager() const { return modelManager.Get(); }
 CVandParticles* CMainMenu::Particles() const { return particles.Get(); }
+CVandParticlesModule* CMainMenu::Particles(EParticlesModuleID kind) const {
+    return particles ? (*particles)[kind] : nullptr;
+}
 CMenuEndTransition* CMainMenu::MenuEndTransition() const { return menuEndTransition.Get(); }
 Light* CMainMenu::Main3DLight() const { return main3DLight.Get(); }
 CClickBlocker* CMainMenu::ClickBlocker() const { return clickBlocker.Get(); }

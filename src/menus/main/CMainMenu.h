@@ -21,7 +21,9 @@ class CStatusBar;
 class CTrayIconBar;
 class CTutorialMenuController;
 class CVandParticles;
+class CVandParticlesModule;
 class Light;
+enum class EParticlesModuleID : int32_t;
 
 // The root of the main menu: through it all pages find each other and what they share. Instance() would make one where
 // there is none, also in a battle, so whoever isn't sure asks IsNull() first. A menu that shows only some pieces leaves
@@ -50,6 +52,7 @@ public:
     CMainMenuManager* MainMenuManager() const;
     CMenuModelManager* ModelManager() const;
     CVandParticles* Particles() const;
+    CVandParticlesModule* Particles(EParticlesModuleID kind) const; // null: nothing of it flies here
     CMenuEndTransition* MenuEndTransition() const;
     Light* Main3DLight() const;
     CClickBlocker* ClickBlocker() const;

@@ -1,6 +1,5 @@
 #include "menus/main/CNewUserLevelPopup.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigStaticBasicValues.h"
@@ -21,8 +20,6 @@
 #include "platform/interface/Tweens.h"
 #include "platform/text/Format.h"
 #include "services/CAnalytics.h"
-#include "ui/widgets/CClickBlocker.h"
-#include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 
 DESCRIBE(CNewUserLevelPopup, CMenuBase)
@@ -35,20 +32,11 @@ constexpr uint32_t levelSound = 1008418306;
 constexpr float flightSeconds = 1;
 constexpr const CConfigStaticLevelUpRewards& gifts = CConfigStaticBasicValues::levelUpRewards;
 
-void BlockInput(bool state) {
-    if (CClickBlocker* blocker = CMainMenu::Instance()->ClickBlocker())
-        blocker->Enable(state, CClickBlocker::EInputType::None, nullptr);
-}
-
 void Emit(EParticlesModuleID kind, int count) {
-    CVandParticles* particles = CMainMenu::Instance()->Particles();
-    if (CVandParticlesModule* module = particles && count > 0 ? (*particles)[kind] : nullptr)
+    if (CVandParticlesModule* module = count > 0 ? CMainMenu::Instance()->Particles(kind) : nullptr)
         module->Emit(count);
 }
 } // namespace
-
-int CNewUserLevelPopup::GetMenuId() const { return static_cast<int>(EMenuMain::NewUserLevel); }
-const EnumType& CNewUserLevelPopup::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
 
 CMenuBase& CNewUserLevelPopup::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     CMenuBase::Init(manager, isResourceMenu);
@@ -82,20 +70,18 @@ void CNewUserLevelPopup::MenuOpenStart() {
         Tweens::Kill(group.Get());
         group->SetAlpha(1);
     }
-    BlockInput(false);
+    CMainMenu::Instance()->ReleaseInput();
     CMainMenu::Instance()->PlaySound(levelSound);
 }
 
 void CNewUserLevelPopup::MenuOpenEnd() {
     CMenuBase::MenuOpenEnd();
-    isMenuOpen = true;
     if (std::exchange(alreadyClicked, false))
         CTimerExtensionsForBehaviour::Timer(
             *this, [this] { Confirm(); }, 0.01f, true);
 }
 
 void CNewUserLevelPopup::MenuCloseStart() {
-    isMenuOpen = false;
     CMenuBase::MenuCloseStart();
     if (const auto* map = CMainMenu::Instance()->GetMenu<CMapMenu>()) // to the player's face
         Tweens::Move(window.Get(), map->Stats()->AvatarRect().Position(), flightSeconds, Space::World);
@@ -107,7 +93,7 @@ void CNewUserLevelPopup::MenuCloseStart() {
     });
     for (const Ref<CanvasGroup>& group : around)
         Tweens::Fade(group.Get(), 0, 0.2f).RealTime();
-    BlockInput(true);
+    CMainMenu::Instance()->BlockInput();
 }
 
 // After the last one he needn't watch how the rest is counted, unless a lesson or a crate comes next.
@@ -117,7 +103,7 @@ void CNewUserLevelPopup::MenuCloseEnd() {
     const bool isLast = lastSeenLevel + 1 >= currentLevel;
     if (isLast && account.IsResolving() && HasLearnt(account.tutorialState, lessons.back()) &&
         !CRewardClaims::IsCrateComing())
-        BlockInput(false);
+        CMainMenu::Instance()->ReleaseInput();
 }
 
 // --- The rewards -----------------------------------------------------------------------------------------------------
@@ -136,13 +122,12 @@ static void LevelUpConfirmed(const CLevelSeenResponse& answer) {
 void CNewUserLevelPopup::Confirm() {
     if (confirmMutex)
         return;
-    if (!isMenuOpen) {
+    if (MenuState() != EMenuState::Opened) {
         alreadyClicked = true;
         return;
     }
     confirmMutex = true;
-    COpenRequest().AskForAccount([](auto... ends) { CBaseGame::Instance()->ServerHits().LevelSeenRequestHit(ends...); },
-                                 &LevelUpConfirmed, [] {});
+    COpenRequest().AskForAccount([](auto... ends) { Hits().LevelSeenRequestHit(ends...); }, &LevelUpConfirmed, [] {});
     Manager()->CloseMenu(GetMenuId());
     Credit();
     Account().WasLeveledUp(lastSeenLevel + 1, currentLevel, onFinish);

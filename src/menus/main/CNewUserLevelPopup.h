@@ -1,11 +1,11 @@
 #pragma once
-#include "ui/menus/CMenuBase.h"
+#include "menus/main/CMainSheet.h"
 
 class RectTransform;
 class Text;
 
 // A new level of the account has its moment: one window for each, with what it brings.
-class CNewUserLevelPopup final : public CMenuBase {
+class CNewUserLevelPopup final : public CMainSheet<EMenuMain::NewUserLevel> {
     DESCRIBED(CNewUserLevelPopup)
 
 public:
@@ -14,8 +14,6 @@ public:
     void Confirm();
 
     EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
-    int GetMenuId() const override;
-    const EnumType& GetMenuEnumType() const override;
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
 protected:
@@ -34,8 +32,7 @@ private:
     Ref<RectTransform> window;
     std::vector<Ref<CanvasGroup>> around; // goes first, so that he sees where the window flies
 
-    bool confirmMutex = false; // this level's gifts are taken
-    bool isMenuOpen = false;
+    bool confirmMutex = false;   // this level's gifts are taken
     bool alreadyClicked = false; // while it was still opening
     int currentLevel = 0;
     int lastSeenLevel = 0;

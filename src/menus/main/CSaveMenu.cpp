@@ -2,7 +2,6 @@
 #include "account/CLocalUserInfo.h"
 #include "account/LinkAccount.h"
 #include "app/widgets/CButtonDebugger.h"
-#include "menus/main/EMenuMain.h"
 #include "platform/animation/Animator.h"
 #include "platform/interface/Button.h"
 #include "services/signin/CGooglePlay.h"
@@ -10,9 +9,6 @@
 DESCRIBE(CSaveMenu, CMenuBase)
     FIELDS(btn, closeBtn)
 END
-
-int CSaveMenu::GetMenuId() const { return static_cast<int>(EMenuMain::Save); }
-const EnumType& CSaveMenu::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
 
 void CSaveMenu::DoLogin(std::function<void(bool, bool)> onComplete) {
     LinkAccount(std::make_unique<CGooglePlay>(), std::move(onComplete));

@@ -1,20 +1,18 @@
 #pragma once
-#include "ui/menus/CMenuBase.h"
+#include "menus/main/CMainSheet.h"
 #include <functional>
 
 class Animator;
 class Button;
 
 // Reminds a player whom only his phone knows to keep his progress by a login.
-class CSaveMenu final : public CMenuBase {
+class CSaveMenu final : public CMainSheet<EMenuMain::Save> {
     DESCRIBED(CSaveMenu)
 
 public:
     // "onComplete": whether the account is bound now, and whether the login was new to it.
     static void DoLogin(std::function<void(bool isLinked, bool isNewLogin)> onComplete);
 
-    int GetMenuId() const override;
-    const EnumType& GetMenuEnumType() const override;
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
 protected:

@@ -1,6 +1,5 @@
 #include "menus/main/CStatusBar.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigStaticBasicValues.h"
@@ -23,7 +22,6 @@
 #include "ui/menus/CMenuBase.h"
 #include "ui/screens/CVandScrollTabContent.h"
 #include "ui/widgets/CClickBlocker.h"
-#include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 #include <algorithm>
 #include <cmath>
@@ -53,29 +51,19 @@ void CStatusBar::Init() {
     displays = {{{.button = energyButton, .scrollTarget = energyScrollTarget, .bar = energyBar, .text = energyText},
                  {.button = silverButton, .scrollTarget = silverScrollTarget, .bar = silverBar, .text = silverText},
                  {.button = goldButton, .scrollTarget = goldScrollTarget, .bar = goldBar, .text = goldText}}};
-    CVandParticles* particles = CMainMenu::Instance()->Particles();
     for (auto [bar, coins] : {std::pair{EStatusDisplay::Energy, EParticlesModuleID::Energy},
                               {EStatusDisplay::Silver, EParticlesModuleID::SilverCoins},
                               {EStatusDisplay::Gold, EParticlesModuleID::GoldCoins}}) {
         if (Display(bar).button)
             CButtonDebugger::OnClickAddListener(Display(bar).button.Get(),
                                                 Bind(this, [this, bar = bar] { OpenShopAt(bar); }));
-        if (CVandParticlesModule* module = particles ? (*particles)[coins] : nullptr)
+        if (CVandParticlesModule* module = CMainMenu::Instance()->Particles(coins))
             module->OnParticleFinished.Add(
                 Bind(this, [this, bar = bar](const CUiSheetParticleModule::SParticleModuleData&) { Pulse(bar); }));
     }
     maxEnergy = Account().GetMaxEnergy();
     Refresh();
     Account().OnServerRefresh += Bind<&CStatusBar::Refresh>(this);
-}
-
-void CStatusBar::OnDestroy() {
-    if (!CBaseGame::IsNull())
-        Account().OnServerRefresh -= Bind<&CStatusBar::Refresh>(this);
-    onEnergyThreshold.RemoveAllListeners();
-    for (const SDisplay& display : displays)
-        if (display.button)
-            CButtonDebugger::OnClickRemoveAllListeners(display.button.Get());
 }
 
 // Behind a sheet, nobody would see the shop. False while one of them doesn't let the player go.
@@ -169,37 +157,35 @@ void CStatusBar::Increase(ECurrencyType currency, int amount, ECurrencyModificat
                           Action onFinish, bool playSound) {
     const bool isGain = amount > 0;
     if (currency == ECurrencyType::Gold)
-        IncreaseGold(amount, isGain, source, start, nullptr, std::move(onFinish), playSound);
+        IncreaseGold(amount, isGain, source, start, std::move(onFinish), playSound);
     else if (currency == ECurrencyType::Silver)
-        IncreaseSilver(amount, isGain, source, start, nullptr, std::move(onFinish), playSound);
+        IncreaseSilver(amount, isGain, source, start, std::move(onFinish), playSound);
     else
-        IncreaseEnergy(amount, isGain, start, nullptr, std::move(onFinish));
+        IncreaseEnergy(amount, isGain, start, std::move(onFinish));
 }
 
 void CStatusBar::IncreaseGold(int amount, bool useParticles, ECurrencyModificationSource source, Transform* start,
-                              Action onStart, Action onFinish, bool playSound) {
+                              Action onFinish, bool playSound) {
     auto finish = [this, onFinish = std::move(onFinish)] {
         Call(onFinish);
         Refresh();
         Account().Cleanup(false, false);
     };
-    IncreaseCoins(EStatusDisplay::Gold, amount, useParticles, source, start, std::move(onStart), std::move(finish),
-                  playSound);
+    IncreaseCoins(EStatusDisplay::Gold, amount, useParticles, source, start, std::move(finish), playSound);
 }
 
 void CStatusBar::IncreaseSilver(int amount, bool useParticles, ECurrencyModificationSource source, Transform* start,
-                                Action onStart, Action onFinish, bool playSound) {
+                                Action onFinish, bool playSound) {
     auto finish = [onFinish = std::move(onFinish)] {
         Call(onFinish);
         Account().Cleanup(false, false);
         CMainMenu::Instance()->RefreshMarkers(0.7f); // something may be affordable now
     };
-    IncreaseCoins(EStatusDisplay::Silver, amount, useParticles, source, start, std::move(onStart), std::move(finish),
-                  playSound);
+    IncreaseCoins(EStatusDisplay::Silver, amount, useParticles, source, start, std::move(finish), playSound);
 }
 
 void CStatusBar::IncreaseCoins(EStatusDisplay bar, int amount, bool useParticles, ECurrencyModificationSource source,
-                               Transform* start, Action onStart, Action onFinish, bool playSound) {
+                               Transform* start, Action onFinish, bool playSound) {
     if (amount == 0)
         return;
     CLocalUserInfo& account = Account();
@@ -216,17 +202,15 @@ void CStatusBar::IncreaseCoins(EStatusDisplay bar, int amount, bool useParticles
     if (playSound)
         CMainMenu::Instance()->PlaySound(amount > 0 ? InterfaceSounds::gain : InterfaceSounds::loss);
     AnimateValue(bar, isGold ? account.Gold() : account.Silver(), useParticles, std::move(onFinish));
-    Call(onStart);
 }
 
-void CStatusBar::SpendGold(int amount, ESpendGoldCoinsSource spendSource, ECurrencyModificationSource changeSource,
-                           bool useParticles, Transform* start, Action onStart, Action onFinish, bool playSound) {
+void CStatusBar::SpendGold(int amount, ESpendGoldCoinsSource spendSource, ECurrencyModificationSource changeSource) {
     if (amount != 0 && spendSource != ESpendGoldCoinsSource::None)
         CAnalytics::SpendGoldCoins(amount, spendSource);
-    IncreaseGold(-amount, useParticles, changeSource, start, std::move(onStart), std::move(onFinish), playSound);
+    IncreaseGold(-amount, false, changeSource);
 }
 
-void CStatusBar::IncreaseEnergy(int amount, bool useParticles, Transform* start, Action onStart, Action onFinish) {
+void CStatusBar::IncreaseEnergy(int amount, bool useParticles, Transform* start, Action onFinish) {
     if (amount == 0)
         return;
     const bool isGain = amount > 0;
@@ -242,7 +226,6 @@ void CStatusBar::IncreaseEnergy(int amount, bool useParticles, Transform* start,
                      Refresh();
                      Account().Cleanup(false, false);
                  });
-    Call(onStart);
 }
 
 void CStatusBar::OnBattleStart(Action onFinish, bool isHero, int energyCost, Transform* price) {
@@ -261,8 +244,7 @@ void CStatusBar::OnBattleStart(Action onFinish, bool isHero, int energyCost, Tra
 }
 
 void CStatusBar::EmitCoins(EParticlesModuleID id, int count, Transform* start) {
-    CVandParticles* particles = CMainMenu::Instance()->Particles();
-    if (CVandParticlesModule* module = particles ? (*particles)[id] : nullptr) {
+    if (CVandParticlesModule* module = CMainMenu::Instance()->Particles(id)) {
         module->SetStart(start);
         module->Emit(count);
     }

@@ -32,16 +32,13 @@ public:
     // Any of the three; a gain comes in coins.
     void Increase(ECurrencyType currency, int amount, ECurrencyModificationSource source, Transform* start = nullptr,
                   Action onFinish = nullptr, bool playSound = true);
-    // onStart runs at once, onFinish when the number has arrived. An amount of 0 does nothing at all.
+    // onFinish runs when the number has arrived. An amount of 0 does nothing at all.
     void IncreaseGold(int amount, bool useParticles, ECurrencyModificationSource source, Transform* start = nullptr,
-                      Action onStart = nullptr, Action onFinish = nullptr, bool playSound = true);
+                      Action onFinish = nullptr, bool playSound = true);
     void IncreaseSilver(int amount, bool useParticles, ECurrencyModificationSource source, Transform* start = nullptr,
-                        Action onStart = nullptr, Action onFinish = nullptr, bool playSound = true);
-    void SpendGold(int amount, ESpendGoldCoinsSource spendSource, ECurrencyModificationSource changeSource,
-                   bool useParticles = false, Transform* start = nullptr, Action onStart = nullptr,
-                   Action onFinish = nullptr, bool playSound = true);
-    void IncreaseEnergy(int amount, bool useParticles, Transform* start = nullptr, Action onStart = nullptr,
-                        Action onFinish = nullptr);
+                        Action onFinish = nullptr, bool playSound = true);
+    void SpendGold(int amount, ESpendGoldCoinsSource spendSource, ECurrencyModificationSource changeSource);
+    void IncreaseEnergy(int amount, bool useParticles, Transform* start = nullptr, Action onFinish = nullptr);
     // Takes the energy of a run and lets the night grow over the screen. It bursts from where its price stands, or from
     // the battle button.
     void OnBattleStart(Action onFinish, bool isHero, int energyCost, Transform* price = nullptr);
@@ -54,9 +51,6 @@ public:
     void StartEnergyCountdown();
     void StopEnergyCountdown();
     static std::string CountdownText(int64_t secondsLeft);
-
-protected:
-    void OnDestroy() override;
 
 private:
     // A number on its way to another.
@@ -81,7 +75,7 @@ private:
     void OpenShopAt(EStatusDisplay bar);
     void EmitCoins(EParticlesModuleID module, int count, Transform* start);
     void IncreaseCoins(EStatusDisplay bar, int amount, bool useParticles, ECurrencyModificationSource source,
-                       Transform* start, Action onStart, Action onFinish, bool playSound);
+                       Transform* start, Action onFinish, bool playSound);
     void AnimateValue(EStatusDisplay bar, int value, bool waitForPulse, Action finish);
     Routine AnimateNumber(EStatusDisplay bar, std::shared_ptr<CStatusBarAnimation> animation, bool waitForPulse);
     void TakeOver(SDisplay& display, std::shared_ptr<CStatusBarAnimation> animation);

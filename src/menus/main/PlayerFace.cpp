@@ -7,8 +7,7 @@
 
 Routine ShowPlayerFace(Ref<Image> picture) {
     for (;;) {
-        IAuthorizationService* service =
-            CBaseGame::IsNull() ? nullptr : CBaseGame::Instance()->ServerHits().AuthService();
+        IAuthorizationService* service = CBaseGame::IsNull() ? nullptr : Hits().AuthService();
         if (Texture* face = service ? service->Avatar() : nullptr) {
             picture->SetSprite(face->Whole());
             co_return;

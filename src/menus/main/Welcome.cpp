@@ -24,7 +24,6 @@
 #include "platform/core/Log.h"
 #include "ui/screens/CMenuMarkerController.h"
 #include "ui/widgets/CClickBlocker.h"
-#include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 
 void CMainMenu::OpenLastMenu() {
@@ -107,8 +106,7 @@ void CMainMenu::OnResolved(int newTrophies, int changePosition) {
         pages->LockByChapter(CMainTabs::EPage::Arena, true);
         pages->LockByChapter(CMainTabs::EPage::Hunters, true);
     }
-    CVandParticlesModule* trophies = particles ? (*particles)[EParticlesModuleID::ArenaTrophies] : nullptr;
-    if (trophies && newTrophies > 0)
+    if (CVandParticlesModule* trophies = Particles(EParticlesModuleID::ArenaTrophies); trophies && newTrophies > 0)
         trophies->Emit(newTrophies);
     if (!tutorialController)
         return ReleaseInput();

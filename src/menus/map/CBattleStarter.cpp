@@ -51,10 +51,10 @@ void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent arenaEvent, EArena
     if (account.tutorialState == ETutorialState::MenuEquipPhaseCompleted && !isTaught)
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickBattle);
     if (account.loadout[EEquipmentSlotId::Gun] == EItemId::None)
-        return Root().PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Battle.Tooltip.NoWeaponEquipped");
+        return Explain("Menu.Battle.Tooltip.NoWeaponEquipped");
     const int price = MapRules::EnergyFor(isHeroMode, arenaEvent);
     if (!account.EnergyIsFree() && account.Energy() < price)
-        return Root().PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Tooltip.NotEnoughEnergy");
+        return Explain("Menu.Tooltip.NotEnoughEnergy");
 
     isLeaving = true;
     const EChapterId chapter = MapRules::ChapterFor(arenaEvent, league);
@@ -68,12 +68,11 @@ void CBattleStarter::AskForBattle(bool isHeroMode, EArenaEvent event, EChapterId
     CMainMenu& menu = *CMainMenu::Instance();
     if (event == EArenaEvent::Standard)
         Account().lastOpenMenu.Clear(); // an event that was refused before would take him home to the arena
-    menu.StatusBar()->OnBattleStart([isCovered = loadMissionReady] { *isCovered = true; }, isHeroMode, price,
-                                    shownPrice);
+    menu.StatusBar()->OnBattleStart(covered, isHeroMode, price, shownPrice);
     Account().loadout.SendToServer(); // its page may still slide away, and the server reckons with the hunter
     COpenRequest().AskOnce(
         [=, used = Account().loadout.GetEquipmentForBattle()](auto... ends) {
-            Root().ServerHits().StartBattleRequestHit(chapter, false, used, isHeroMode, event, ends...);
+            Hits().StartBattleRequestHit(chapter, false, used, isHeroMode, event, ends...);
         },
         [=, this](const CStartBattleResponse& response) {
             OnStartBattleResponse(response, isHeroMode, event, chapter);
@@ -108,10 +107,10 @@ void CBattleStarter::OnStartBattleResponse(const CStartBattleResponse& response,
 void CBattleStarter::Leave(EChapterId chapter, bool playAd) {
     Account().OnMainMenuDestroy();
     CMainMenu::Instance()->BlockInput();
-    CMainMenu::Instance()->StartRoutine(GoToGame(loadMissionReady, chapter, playAd));
+    CMainMenu::Instance()->StartRoutine(GoToGame(covered, chapter, playAd));
 }
 
-Routine CBattleStarter::GoToGame(std::shared_ptr<bool> isCovered, EChapterId chapter, bool playAd) {
+Routine CBattleStarter::GoToGame(Answer<> isCovered, EChapterId chapter, bool playAd) {
     const CConfigChapter* config = CResources::GetChapterConfig(chapter);
     std::vector<int> wanted;
     for (ESceneBundleId bundle : config->sceneBundles)
@@ -124,8 +123,7 @@ Routine CBattleStarter::GoToGame(std::shared_ptr<bool> isCovered, EChapterId cha
         if (!progress->BundleUnpackSuccess)
             co_return CBundleManager::ShowBundleError(EBundleLoadResult::InvalidBundle);
     }
-    while (!*isCovered)
-        co_await NextFrame();
+    co_await isCovered;
     const ESceneId scene = config->sceneCfg->Id;
     const std::function<void()> load = [scene] { Root().SceneManager().LoadMission(scene); };
     if (playAd)
@@ -165,7 +163,7 @@ void CBattleStarter::GoToTraining(std::shared_ptr<CInitialPlayerInfo> playerInfo
         CMainMenu& menu = *CMainMenu::Instance();
         menu.PlaySound(battleSound);
         Root().PersistentPlayerInfo().SetInitialPlayerInfo(info);
-        menu.StatusBar()->OnBattleStart([isCovered = loadMissionReady] { *isCovered = true; }, false, 0);
+        menu.StatusBar()->OnBattleStart(covered, false, 0);
         Leave(EChapterId::Chapter1, false);
     });
 }

@@ -3,8 +3,8 @@
 #include "data/ids/EArenaLeague.h"
 #include "data/ids/EChampionId.h"
 #include "data/ids/EErrorState.h"
+#include "engine/Answer.h"
 #include "platform/scene/Routine.h"
-#include <memory>
 
 class CInitialPlayerInfo;
 class CStartBattleResponse;
@@ -29,9 +29,8 @@ private:
     std::shared_ptr<CInitialPlayerInfo> GetTestPlayerInfo(EChampionId overrideChamp, EItemId overrideGun);
     void GoToTraining(std::shared_ptr<CInitialPlayerInfo> playerInfo);
     void Leave(EChapterId chapter, bool playAd);
-    static Routine GoToGame(std::shared_ptr<bool> isCovered, EChapterId chapter, bool playAd);
+    static Routine GoToGame(Answer<> isCovered, EChapterId chapter, bool playAd);
 
     bool isLeaving = false; // others may release the input meanwhile, and a second run would be paid
-    // The transition hides the menu. It outlives the starter, as the routine and its callback may.
-    std::shared_ptr<bool> loadMissionReady = std::make_shared<bool>(false);
+    Answer<> covered;       // the transition hides the menu
 };

@@ -3,7 +3,6 @@
 #include "engine/texts/CTranslation.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
-#include "menus/main/EMenuMain.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
@@ -17,9 +16,6 @@ DESCRIBE(CChapterSwipeHelp, CMenuBase)
 END
 
 constexpr float handRise = 200;
-
-int CChapterSwipeHelp::GetMenuId() const { return static_cast<int>(EMenuMain::ChapterSwipeHelp); }
-const EnumType& CChapterSwipeHelp::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
 
 void CChapterSwipeHelp::MenuOpenStart() {
     CMenuBase::MenuOpenStart();
@@ -38,10 +34,7 @@ void CChapterSwipeHelp::AwaitSwipe() {
     CMainMenu::Instance()
         ->ClickBlocker()
         ->Enable(true, CClickBlocker::EInputType::SwipeUp, inputMask.Get())
-        .OnSwipeUp([self = Ref<CChapterSwipeHelp>(this)] {
-            if (self)
-                self->OnSwipe();
-        });
+        .OnSwipeUp(Bind<&CChapterSwipeHelp::OnSwipe>(this));
 }
 
 // A run that is still coming home gives the input back at its end.

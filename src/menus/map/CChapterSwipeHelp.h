@@ -1,6 +1,6 @@
 #pragma once
+#include "menus/main/CMainSheet.h"
 #include "platform/animation/Sequence.h"
-#include "ui/menus/CMenuBase.h"
 
 class ClipPlayer;
 class Image;
@@ -8,14 +8,11 @@ class RectTransform;
 class Text;
 
 // Shows the first time how one leafs through the chapters: nothing but that swipe does anything.
-class CChapterSwipeHelp final : public CMenuBase {
+class CChapterSwipeHelp final : public CMainSheet<EMenuMain::ChapterSwipeHelp> {
     DESCRIBED(CChapterSwipeHelp)
 
 public:
     void SetCallback(std::function<void()> newCallback) { callback = std::move(newCallback); } // after the swipe
-
-    int GetMenuId() const override;
-    const EnumType& GetMenuEnumType() const override;
 
 protected:
     void MenuOpenStart() override;

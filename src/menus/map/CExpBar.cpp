@@ -14,7 +14,6 @@
 #include "platform/text/Format.h"
 #include "platform/text/Text.h"
 #include "ui/screens/CRectTransformVisibleExtension.h"
-#include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 
 DESCRIBE(CExpBar, CExtendedBehaviour)
@@ -55,8 +54,7 @@ Routine CExpBar::AnimateExp(int fromExp, int toExp) {
         co_return;
     }
     const float duration = Needed() > 0 ? IncreaseDuration * increase / static_cast<float>(Needed()) : 0;
-    CVandParticles* particles = CMainMenu::Instance()->Particles();
-    CVandParticlesModule* stars = particles ? (*particles)[EParticlesModuleID::ExpBar] : nullptr;
+    CVandParticlesModule* stars = CMainMenu::Instance()->Particles(EParticlesModuleID::ExpBar);
     for (float t = 0; duration > 0 && t <= 1; t += Time::RealDelta() / duration) {
         SetExp(from + increase * IncreaseCurve.Evaluate(t));
         if (stars) {

@@ -1,11 +1,11 @@
 #include "menus/map/CProgressDisplay.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CResources.h"
 #include "data/records/CConfigChapter.h"
+#include "engine/Answer.h"
 #include "engine/CExtension.h"
 #include "engine/COrwynEngine.h"
 #include "engine/CRoutineExtension.h"
@@ -40,7 +40,6 @@
 #include "services/CAnalytics.h"
 #include "ui/widgets/CClickDragControl.h"
 #include "ui/widgets/CTweener.h"
-#include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 
 DESCRIBE(CProgressDisplay, CExtendedBehaviour)
@@ -57,7 +56,6 @@ constexpr uint32_t swipeSound = 4246781939, progressSound = 1306435193, arrivedS
                    unlockSound = 2320480713;
 constexpr float besideNews = 180;
 
-CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 CLocalInfoPlayerProgress& Progress() { return Account().playerProgress; }
 CMainTabs* Pages() { return CMainMenu::Instance()->Pages(); }
 CMapMenu* Map() { return CMainMenu::Instance()->GetMenu<CMapMenu>(); }
@@ -129,20 +127,14 @@ void CProgressDisplay::Refresh() {
 void CProgressDisplay::SetPlayableState() {
     const bool isKnown = currentChapter != EChapterId::ComingSoon;
     const bool isReached = isKnown && currentChapter <= Progress().MaxSeenChapter;
-    SetLocked(!isReached);
     Show(lockCanvasGroup, isKnown && !isReached);
     chapterModel->SetLight(isReached, isKnown);
     downloadBar->SetDownloadState(isReached ? currentChapter : EChapterId::None);
     const bool isFinished = downloadBar->IsFinished();
     Show(backButtonCanvasGroup, !isReached && isFinished);
     backButton->GetTransform().SetLocalPosition(backButtonPlace - Vec3{isKnown ? 0 : besideNews, 0, 0});
-    if (isReached)
-        Map()->ShowBattleButtons(isFinished);
-}
-
-void CProgressDisplay::SetLocked(bool state) {
     if (CMapMenu* map = Map())
-        map->ShowBattleButtons(!state);
+        map->ShowBattleButtons(isReached && isFinished);
 }
 
 void CProgressDisplay::ShowGUI(bool state) {
@@ -334,12 +326,10 @@ Routine CProgressDisplay::DoResolve(std::shared_ptr<CTransportUserInfo> record) 
 
 Routine CProgressDisplay::Unlock(EChapterId last, EChapterId next) {
     chapterModel->SetChapterModel(last == EChapterId::None ? EChapterId::Chapter1 : last);
-    auto isThere = std::make_shared<bool>(false);
-    SelectChapter(
-        next, [isThere] { *isThere = true; }, true);
+    const Answer<> isThere;
+    SelectChapter(next, isThere, true);
     Hits().NewChapterSeenRequestHit([](const CNewChapterSeenResponse&) {}, &CServerHits::ShowError);
-    while (!*isThere)
-        co_await NextFrame();
+    co_await isThere;
     unlockAnimation->Play();
     CMainMenu::Instance()->PlaySound(unlockSound);
     while (unlockAnimation->IsPlaying())
@@ -360,7 +350,7 @@ Routine CProgressDisplay::AnimateProgress(int from, int to) {
     const float duration = roomsPerPoint > 0 && to > from ? progressAnimDuration * static_cast<float>(to - from) /
                                                                 static_cast<float>(roomsPerPoint)
                                                           : 0;
-    CVandParticlesModule* sparks = menu.Particles() ? (*menu.Particles())[EParticlesModuleID::ProgressBar] : nullptr;
+    CVandParticlesModule* sparks = menu.Particles(EParticlesModuleID::ProgressBar);
     for (float t = 0; t < 1 && duration > 0; t += Time::Delta() / duration) {
         const float fill = start + (end - start) * progressAnimCurve.Evaluate(t);
         const int room = Truncate(fill * static_cast<float>(rooms.all));

@@ -43,7 +43,6 @@ private:
     Routine AnimateProgress(int from, int to);
     Routine Unlock(EChapterId last, EChapterId next);
     void SetPlayableState();
-    void SetLocked(bool state);
     void SetSlider();
     void ShowGUI(bool state);
     void Lock(bool state);

@@ -1,6 +1,5 @@
 #include "menus/map/CScrapCrate.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
@@ -46,10 +45,7 @@ namespace {
 constexpr uint32_t scrapSound = 1505224693;
 constexpr float longestWaitForScrap = 2;
 
-CVandParticlesModule* ScrapParticles() {
-    CVandParticles* particles = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->Particles();
-    return particles ? (*particles)[EParticlesModuleID::Scrap] : nullptr;
-}
+CVandParticlesModule* ScrapParticles() { return CMainMenu::Instance()->Particles(EParticlesModuleID::Scrap); }
 
 ERewardId NextCrate() {
     const auto& cycle = CConfigGameValues::rewards().LootCrateCycle;
@@ -172,12 +168,11 @@ void CScrapCrate::Claim() {
     if ((asked && asked->IsOpen()) || isFilling)
         return;
     if (count < Price() && Account().tutorialState != ETutorialState::IngamePhaseCompleted)
-        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
-            "Menu.ScrapChest.Tooltip.NotEnoughScrap");
+        return Explain("Menu.ScrapChest.Tooltip.NotEnoughScrap");
     SetInfoInteractable(true);
     asked.emplace();
-    asked->Ask([](auto... ends) { CBaseGame::Instance()->ServerHits().GetCrateForScrapHit(ends...); },
-               Bind<&CScrapCrate::ValidateChest>(this), [] {});
+    asked->Ask([](auto... ends) { Hits().GetCrateForScrapHit(ends...); }, Bind<&CScrapCrate::ValidateChest>(this),
+               [] {});
     if (auto* step = InChildren<CTutorialMenuStep>(true))
         step->Complete(false);
 }

@@ -1,6 +1,5 @@
 #include "menus/name/CUiMenuChangeNameDialogue.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
@@ -37,10 +36,7 @@ CMenuBase& CUiMenuChangeNameDialogue::Init(CMenuManagerBase& manager, bool isRes
     input->changed.Add(Bind<&CUiMenuChangeNameDialogue::OnValueChanged>(this));
     confirmButtonPriceText->SetText(ToText(Rules::price));
     reviveForCurrencyButton->Init([] { return Account().Gold() >= Price(); }, "", [this] { OnConfirm(); },
-                                  [] {
-                                      CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
-                                          "Menu.Shop.Tooltip.NotEnoughGold");
-                                  });
+                                  [] { Explain("Menu.Shop.Tooltip.NotEnoughGold"); });
     CButtonDebugger::OnClickAddListener(closeButton.Get(), Bind<&CUiMenuChangeNameDialogue::button_Close>(this));
     return CUiMenuPersistent::Init(manager, isResourceMenu);
 }
@@ -84,18 +80,17 @@ static void OnAnswer(const CChangeNameResponse& answer) {
 
 // A retry sends what was chosen and paid for, whatever the field says by then.
 static void Send(const std::string& name) {
-    COpenRequest().AskForAccount(
-        [name](auto... ends) { CBaseGame::Instance()->ServerHits().ChangeNameRequest(name, ends...); }, &OnAnswer,
-        [name](EErrorState why) {
-            if (why != EErrorState::None)
-                CServerHits::ShowRetryError([name] { Send(name); }, why);
-        });
+    COpenRequest().AskForAccount([name](auto... ends) { Hits().ChangeNameRequest(name, ends...); }, &OnAnswer,
+                                 [name](EErrorState why) {
+                                     if (why != EErrorState::None)
+                                         CServerHits::ShowRetryError([name] { Send(name); }, why);
+                                 });
 }
 
 void CUiMenuChangeNameDialogue::OnConfirm() {
     const std::string name = input->GetText();
     if (name == Account().playerName)
-        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.ChangeName.NameUsed");
+        return Explain("Menu.ChangeName.NameUsed");
     if (CStatusBar* purse = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->StatusBar())
         purse->SpendGold(Price(), ESpendGoldCoinsSource::MenuChangeName, ECurrencyModificationSource::NameChange);
     Account().SetUsedNameChanges(Account().usedNameChanges + 1); // the next name may come before this one's answer

@@ -140,7 +140,7 @@ void CBonusPackMenuBase::button_Open() {
 void CBonusPackMenuBase::ConfirmSeen() {
     if (Account().customFlags[seenFlag])
         return;
-    CBaseGame::Instance()->ServerHits().SetCustomPlayerDataRequest(
+    Hits().SetCustomPlayerDataRequest(
         seenFlag, true,
         [](const CSetCustomPlayerDataResponse& answer) { Account().customFlags.Replace(answer.newData); },
         &CServerHits::ShowError);

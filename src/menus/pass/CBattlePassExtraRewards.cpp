@@ -1,6 +1,5 @@
 #include "menus/pass/CBattlePassExtraRewards.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBattlePass.h"
@@ -70,20 +69,15 @@ void CBattlePassExtraRewards::Cycle(int way) {
         return;
     isSliding = true;
     const float side = way > 0 ? -1500.0f : 1500.0f;
-    const Ref<CBattlePassExtraRewards> self = this;
     Sequence()
         .Append(Tweens::Place(holder.Get(), {side, 0}, 0.3f, Axes::X).Ease(EaseKind::InCubic))
-        .Call([self, side, next] {
-            if (!self)
-                return;
-            self->holder->SetPlace({-side, self->holder->Place().y});
-            self->SetReward(next);
-        })
+        .Call(Bind(this,
+                   [this, side, next] {
+                       holder->SetPlace({-side, holder->Place().y});
+                       SetReward(next);
+                   }))
         .Append(Tweens::Place(holder.Get(), {0, 0}, 0.3f, Axes::X).Ease(EaseKind::OutCubic))
-        .Call([self] {
-            if (self)
-                self->isSliding = false;
-        })
+        .Call(Bind(this, [this] { isSliding = false; }))
         .RealTime();
 }
 
@@ -98,7 +92,7 @@ void CBattlePassExtraRewards::button_Claim() {
          .cratePlacement = "BattlePassExtra",
          .crateSource = ECurrencyModificationSource::BattlePassExtraCrate},
         [index](auto answered, auto failed, bool lock) {
-            CBaseGame::Instance()->ServerHits().ClaimBattlePassReward(index, true, false, lock, answered, failed);
+            Hits().ClaimBattlePassReward(index, true, false, lock, answered, failed);
         },
         [menu = parentMenu, self = Ref<CBattlePassExtraRewards>(this)](const CClaimBattlePassRewardResponse& answer) {
             if (menu)

@@ -1,6 +1,5 @@
 #include "menus/pass/CBattlePassLine.h"
 #include "app/widgets/CMultiImage.h"
-#include "engine/CExtension.h"
 #include "menus/pass/CBattlePassReward.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"
@@ -16,12 +15,6 @@ END
 void CBattlePassLine::Init() {
     freeReward->Init(false);
     premiumReward->Init(true);
-}
-
-void CBattlePassLine::OnCollect() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), true); }
-void CBattlePassLine::OnRecycle() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), false); }
-void CBattlePassLine::Place(int index, std::optional<Vec3> start) {
-    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), index, start.value_or(Vec3{}));
 }
 
 void CBattlePassLine::Set(int, const CBattlePassMenu::CBattlePassLineData& data) {

@@ -1,17 +1,14 @@
 #pragma once
 #include "menus/pass/CBattlePassMenu.h"
 #include "ui/screens/CScrollRectPool.h"
+#include "ui/screens/CScrollRow.h"
 
 // A tier with its two rewards.
-class CBattlePassLine final : public CExtendedBehaviour,
-                              public IPoolableScrollRectObject<CBattlePassMenu::CBattlePassLineData> {
+class CBattlePassLine final : public CScrollRow<CBattlePassMenu::CBattlePassLineData> {
     DESCRIBED(CBattlePassLine)
 
 public:
     void Init() override;
-    void OnCollect() override;
-    void OnRecycle() override;
-    void Place(int index, std::optional<Vec3> start) override;
     void Set(int index, const CBattlePassMenu::CBattlePassLineData& data) override;
     void Refresh();
 

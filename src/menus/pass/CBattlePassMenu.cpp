@@ -50,8 +50,6 @@ constexpr int64_t noticeTime = 172799;        // seconds before the end
 constexpr int64_t timeBetweenOffers = 259201; // of the premium pass, by the page itself
 
 CLocalInfoBattlePass& Pass() { return Account().battlePass; }
-CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
-CMenuManagerPersistent& Tips() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
 void Merge(std::vector<int>& known, const std::vector<int>& more) {
     for (int index : more)
@@ -84,8 +82,7 @@ void CBattlePassMenu::Init(CVandTabsMenu* menu, int index) {
 bool CBattlePassMenu::IsLoading() const { return preloader->IsActive(); }
 
 void CBattlePassMenu::RequestData(bool justOpened) {
-    if (pool->Inited())
-        pool->SetActive(false);
+    pool->SetActive(false);
     preloader->SetActive(true);
     COpenRequest().Ask([](auto... ends) { Hits().GetBattlePassDataRequest(ends...); },
                        Bind(this,
@@ -150,9 +147,8 @@ const STransportBattlePassReward* CBattlePassMenu::DynamicReward(int index, bool
 
 bool CBattlePassMenu::IsClaimed(int index, bool isPremium) const {
     using Kind = CRewardClaims::EKind;
-    const CRewardClaims* claims = CRewardClaims::Current();
     return std::ranges::count(isPremium ? season.claimedPremiumRewards : season.claimedFreeRewards, index) > 0 ||
-           (claims && claims->IsUnderWay({isPremium ? Kind::PremiumTier : Kind::FreeTier, index}));
+           CRewardClaims::IsUnderWay({isPremium ? Kind::PremiumTier : Kind::FreeTier, index});
 }
 
 void CBattlePassMenu::RefreshRewards(const std::vector<int>& claimedFree, const std::vector<int>& claimedPremium,
@@ -179,10 +175,8 @@ int CBattlePassMenu::UnclaimedRewards() const {
 // --- What it shows ---------------------------------------------------------------------------------------------------
 
 void CBattlePassMenu::RefreshAll() {
-    if (pool->Inited())
-        for (const CScrollRectPoolBase::SPoolItem& item : pool->GetPoolList())
-            if (item.Object && !item.Available)
-                static_cast<CBattlePassLine*>(item.PooledObject)->Refresh();
+    for (CBattlePassLine* row : pool->ShownRows())
+        row->Refresh();
     if (isKnown)
         Pass().RewardsToClaim = UnclaimedRewards();
     seasonText->SetText(CTranslation::Instance()->GetText("Menu.BattlePass.Season", Pass().SeasonId + 1));
@@ -289,7 +283,7 @@ void CBattlePassMenu::OnCloseStart() {
 
 void CBattlePassMenu::Close() {
     CPageOverMap::Close();
-    if (pool && pool->Inited())
+    if (pool) // the menu around it closes its pages before it sets them up
         pool->SetActive(false);
     preloader->SetActive(false);
 }
@@ -307,20 +301,18 @@ void CBattlePassMenu::Buy() {
     if (IsLoading())
         return;
     if (countdown.IsOver())
-        return Tips().ShowSimpleTooltipLocalized("Menu.BattlePass.Expired");
+        return Explain("Menu.BattlePass.Expired");
     if (Pass().PremiumEnabled())
-        return Tips().ShowSimpleTooltipLocalized("Menu.Shop.Tooltip.AlreadyBought");
+        return Explain("Menu.Shop.Tooltip.AlreadyBought");
     if (CMainMenuManager* menus = CMainMenu::Instance()->MainMenuManager())
         if (menus->HasMenu(EMenuMain::BattlePassPurchase))
             menus->OpenMenu(EMenuMain::BattlePassPurchase);
 }
 
 CBattlePassReward* CBattlePassMenu::GetFreeRewardAtIndex(int index) const {
-    for (const CScrollRectPoolBase::SPoolItem& item : pool->GetPoolList())
-        if (auto* row = static_cast<CBattlePassLine*>(item.PooledObject);
-            item.Object && !item.Available && row->Index() == index)
-            return &row->FreeReward();
-    return nullptr;
+    const std::vector<CBattlePassLine*> rows = pool->ShownRows();
+    const auto row = std::ranges::find(rows, index, &CBattlePassLine::Index);
+    return row == rows.end() ? nullptr : &(*row)->FreeReward();
 }
 
 // --- One tier for gold -----------------------------------------------------------------------------------------------
@@ -365,8 +357,5 @@ void CBattlePassMenu::OnNextTier() {
     SetMenuBar();
     Tweens::Move(levelLine.Get(), GetLevelLinePosition(CurrentLevel()), 1, Space::Local, Axes::Y)
         .Ease(EaseKind::OutBounce)
-        .OnDone([self = Ref<CBattlePassMenu>(this)] {
-            if (self)
-                self->OnTierCame();
-        });
+        .OnDone(Bind<&CBattlePassMenu::OnTierCame>(this));
 }

@@ -1,16 +1,13 @@
 #pragma once
-#include "menus/main/EMenuMain.h"
-#include "ui/menus/CMenuBase.h"
+#include "menus/main/CMainSheet.h"
 
 class Text;
 
 // Sells the season's premium pass for money.
-class CBattlePassPurchaseMenu final : public CMenuBase {
+class CBattlePassPurchaseMenu final : public CMainSheet<EMenuMain::BattlePassPurchase> {
     DESCRIBED(CBattlePassPurchaseMenu)
 
 public:
-    int GetMenuId() const override { return static_cast<int>(EMenuMain::BattlePassPurchase); }
-    const EnumType& GetMenuEnumType() const override { return EnumOf<EMenuMain>(); }
     void Buy();
     void Exit() { QueuCloseThisMenu(); }
 

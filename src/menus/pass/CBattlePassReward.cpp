@@ -1,6 +1,5 @@
 #include "menus/pass/CBattlePassReward.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBattlePass.h"
@@ -141,7 +140,7 @@ void CBattlePassReward::Claim(bool isDouble) {
     claims->Claim<CClaimBattlePassRewardResponse>(
         std::move(claim),
         [index = index, isFree = !isPremium, isDouble](auto answered, auto failed, bool lock) {
-            CBaseGame::Instance()->ServerHits().ClaimBattlePassReward(index, isFree, isDouble, lock, answered, failed);
+            Hits().ClaimBattlePassReward(index, isFree, isDouble, lock, answered, failed);
         },
         [menu = Ref<CBattlePassMenu>(&Menu()),
          start = Ref<Transform>(&cell->GetTransform())](const CClaimBattlePassRewardResponse& answer) {

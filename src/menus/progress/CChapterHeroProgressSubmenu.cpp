@@ -1,6 +1,5 @@
 #include "menus/progress/CChapterHeroProgressSubmenu.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticRewards.h"
@@ -62,6 +61,4 @@ CProgressLine::InterpolationMap CChapterHeroProgressSubmenu::MapFor(const std::v
     return map;
 }
 
-void CChapterHeroProgressSubmenu::LockedMessage() {
-    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Progress.Chapters.Hero.Locked");
-}
+void CChapterHeroProgressSubmenu::LockedMessage() { Explain("Menu.Progress.Chapters.Hero.Locked"); }

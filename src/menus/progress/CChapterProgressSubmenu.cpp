@@ -1,6 +1,5 @@
 #include "menus/progress/CChapterProgressSubmenu.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
@@ -61,6 +60,4 @@ int CChapterProgressSubmenu::LevelsInSegment(int smallestInterval) {
 
 void CChapterProgressSubmenu::OnBuilt() { chapterInfo->Set(Chapter()); }
 
-void CChapterProgressSubmenu::LockedMessage() {
-    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Progress.Chapters.Locked");
-}
+void CChapterProgressSubmenu::LockedMessage() { Explain("Menu.Progress.Chapters.Locked"); }

@@ -1,6 +1,5 @@
 #include "menus/progress/CProgressReward.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CResources.h"
 #include "data/records/CConfigBooster.h"
@@ -145,7 +144,7 @@ void CProgressReward::Claim() {
                                 .bringsCrate = reward.crate != ERewardId::None,
                                 .cratePlacement = "ProgressReward",
                                 .crateSource = ProgressRewardCrate};
-    CServerHits& hits = CBaseGame::Instance()->ServerHits();
+    CServerHits& hits = Hits();
     const int id = data.RewardId;
     if (name.kind == CRewardClaims::EKind::Level)
         claims->Claim<CClaimRewardForLevelResponse>(

@@ -46,12 +46,11 @@ bool CProgressTrack::IsReached(int level) const {
 }
 
 bool CProgressTrack::IsClaimed(int rewardId) const {
-    const CRewardClaims* claims = CRewardClaims::Current();
-    return HasClaimed(rewardId) || (claims && claims->IsUnderWay(NameOf(rewardId)));
+    return HasClaimed(rewardId) || CRewardClaims::IsUnderWay(NameOf(rewardId));
 }
 
 void CProgressTrack::RefreshRewards() {
-    for (CProgressReward* row : ShownRows())
+    for (CProgressReward* row : pool->ShownRows())
         row->Refresh();
     const int reached = LineValue();
     marker->SetValue(std::ranges::any_of(rewardsData, [&](const CProgressRewardData& one) {
@@ -95,24 +94,15 @@ void CProgressTrack::Open() {
 }
 
 void CProgressTrack::Close() {
-    if (pool && pool->Inited())
+    if (pool) // the menu around it closes its pages before it sets them up
         pool->SetActive(false);
     CVandScrollTabContent::Close();
-}
-
-std::vector<CProgressReward*> CProgressTrack::ShownRows() const {
-    std::vector<CProgressReward*> rows;
-    if (pool->Inited())
-        for (const CScrollRectPoolBase::SPoolItem& item : pool->GetPoolList())
-            if (item.Object && !item.Available && item.CurrentOwner.Get() == pool.Get())
-                rows.push_back(static_cast<CProgressReward*>(item.PooledObject));
-    return rows;
 }
 
 void CProgressTrack::ScrollToReward(int level, std::function<void(RectTransform*)> onComplete) {
     auto scroll = [this, level, onComplete = std::move(onComplete)] {
         ScrollTo(static_cast<float>(level) / static_cast<float>(Levels()), [this, level, onComplete] {
-            for (CProgressReward* row : ShownRows())
+            for (CProgressReward* row : pool->ShownRows())
                 if (row->Level() == level)
                     return onComplete(&row->Card());
             onComplete(nullptr);

@@ -38,7 +38,6 @@ protected:
 
 private:
     void Build();
-    std::vector<CProgressReward*> ShownRows() const;
 
     // authored
     Ref<CProgressLine> progressLine;

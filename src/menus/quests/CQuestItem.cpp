@@ -1,6 +1,5 @@
 #include "menus/quests/CQuestItem.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CConfigGameValues.h"
@@ -26,7 +25,6 @@
 #include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
 #include "platform/text/Format.h"
-#include "ui/screens/CScrollRectPoolBase.h"
 
 DESCRIBE(CQuestItem, CExtendedBehaviour)
     FIELDS(title, currencyRewardText, crateChapterVariant, sliderText, slider, background, progressFill, fillUnreached,
@@ -46,12 +44,6 @@ void CQuestItem::Init() {
     CButtonDebugger::OnClickAddListener(goToButton.Get(), Bind<&CQuestItem::GoTo>(this));
     CButtonDebugger::OnClickAddListener(claimDoubleButton.Get(), Bind(this, [this] { Claim(true); }));
     Show(*claimDoubleButton, false);
-}
-
-void CQuestItem::OnCollect() { Show(*this, true); }
-void CQuestItem::OnRecycle() { Show(*this, false); }
-void CQuestItem::Place(int index, std::optional<Vec3> start) {
-    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), index, start.value_or(Vec3{}));
 }
 
 // --- What it shows ---------------------------------------------------------------------------------------------------
@@ -151,8 +143,7 @@ void CQuestItem::Claim(bool isDouble) {
     if (!claims || !configQuest || questData.IsClaimed() || !claims->MayClaim(name))
         return;
     if (!IsComplete())
-        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
-            "Menu.Quests.Tooltip.NotComplete");
+        return Explain("Menu.Quests.Tooltip.NotComplete");
     const auto& reward = CConfigGameValues::rewards()[configQuest->reward.front()];
     const auto* pack = dynamic_cast<const Pack*>(&reward);
     if (pack && !CRewardClaims::HasRoomFor(pack->boosters))
@@ -168,7 +159,7 @@ void CQuestItem::Claim(bool isDouble) {
          .crateSource = QuestRewardCrate,
          .ad = isDouble ? EAdSources::QuestDoubleReward : EAdSources::None},
         [guid = Guid(), isDouble](auto answered, auto failed, bool lock) {
-            CBaseGame::Instance()->ServerHits().ClaimQuest(guid, isDouble, answered, failed, lock);
+            Hits().ClaimQuest(guid, isDouble, answered, failed, lock);
         },
         [](const CClaimQuestResponse& answer) {
             Account().quests.Update(answer.currentQuests);

@@ -1,7 +1,6 @@
 #pragma once
-#include "engine/CExtendedBehaviour.h"
 #include "menus/quests/CQuestsSubmenu.h"
-#include "ui/screens/IPoolableScrollRectObject.h"
+#include "ui/screens/CScrollRow.h"
 
 class CCrateInfoButton;
 class Image;
@@ -9,14 +8,11 @@ class Slider;
 struct CQuestBase;
 
 // A quest: what to do, how far it is, and what one gets for it.
-class CQuestItem final : public CExtendedBehaviour, public IPoolableScrollRectObject<CQuestsSubmenu::CQuestData> {
+class CQuestItem final : public CScrollRow<CQuestsSubmenu::CQuestData> {
     DESCRIBED(CQuestItem)
 
 public:
     void Init() override;
-    void OnCollect() override;
-    void OnRecycle() override;
-    void Place(int index, std::optional<Vec3> start) override;
     void Set(int newIndex, const CQuestsSubmenu::CQuestData& data) override;
     void OnModify() { Set(index, questData); }
 

@@ -29,8 +29,7 @@ bool CQuestsSubmenu::CQuestData::IsComplete() const {
 }
 bool CQuestsSubmenu::CQuestData::IsClaimed() const {
     const auto* quest = Data();
-    const CRewardClaims* claims = CRewardClaims::Current();
-    return quest && (quest->Claimed || (claims && claims->IsUnderWay({CRewardClaims::EKind::Quest, 0, Guid})));
+    return quest && (quest->Claimed || CRewardClaims::IsUnderWay({CRewardClaims::EKind::Quest, 0, Guid}));
 }
 
 void CQuestsSubmenu::Init(CVandTabsMenu* menu, int index) {
@@ -57,7 +56,7 @@ void CQuestsSubmenu::Open() {
 }
 
 void CQuestsSubmenu::Close() {
-    if (pool && pool->Inited())
+    if (pool) // the menu around it closes its pages before it sets them up
         pool->SetActive(false);
     CVandScrollTabContent::Close();
 }
@@ -79,7 +78,7 @@ void CQuestsSubmenu::SetQuests(bool resort) {
             mainTask->Set(-1, {guid});
     const auto isThere = [](const CQuestData& quest) { return quest.Data() != nullptr; };
     if (!resort && std::ranges::all_of(quests, isThere)) {
-        for (CQuestItem* row : ShownRows())
+        for (CQuestItem* row : pool->ShownRows())
             row->OnModify();
         return;
     }
@@ -109,17 +108,8 @@ void CQuestsSubmenu::SetTimer() {
 
 // --- For whoever leads the player to a quest -------------------------------------------------------------------------
 
-std::vector<CQuestItem*> CQuestsSubmenu::ShownRows() const {
-    std::vector<CQuestItem*> rows;
-    if (pool && pool->Inited())
-        for (const CScrollRectPoolBase::SPoolItem& item : pool->GetPoolList())
-            if (item.Object && !item.Available && item.CurrentOwner.Get() == pool.Get())
-                rows.push_back(static_cast<CQuestItem*>(item.PooledObject));
-    return rows;
-}
-
 std::vector<CQuestItem*> CQuestsSubmenu::GetAllItemsInProgress() const {
-    std::vector<CQuestItem*> rows = ShownRows();
+    std::vector<CQuestItem*> rows = pool->ShownRows();
     std::erase_if(rows, [](const CQuestItem* row) { return row->IsComplete() && !row->CanClaim(); });
     return rows;
 }
@@ -134,7 +124,7 @@ void CQuestsSubmenu::ScrollToQuest(std::string_view guid, std::function<void(CQu
         return onComplete(nullptr);
     ScrollTo(PositionOf(static_cast<int>(found - quests.begin()), static_cast<int>(quests.size())),
              [this, wanted = std::string(guid), onComplete = std::move(onComplete)] {
-                 const std::vector<CQuestItem*> rows = ShownRows();
+                 const std::vector<CQuestItem*> rows = pool->ShownRows();
                  const auto row = std::ranges::find(rows, wanted, &CQuestItem::Guid);
                  onComplete(row == rows.end() ? nullptr : *row);
              });

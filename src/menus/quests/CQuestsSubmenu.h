@@ -42,7 +42,6 @@ private:
     void SetQuests(bool resort);
     void SetTimer();
     void SetMarker();
-    std::vector<CQuestItem*> ShownRows() const;
 
     // authored
     Ref<Text> timer;

@@ -16,9 +16,6 @@ END
 
 static CTrayIconBar* Tray() { return CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->TrayIconBar(); }
 
-int CRateUsMenu::GetMenuId() const { return static_cast<int>(EMenuMain::RateUs); }
-const EnumType& CRateUsMenu::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
-
 CMenuBase& CRateUsMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     using enum ERateUsSuccessSource;
     CButtonDebugger::OnClickAddListener(laterButton.Get(), Bind<&CRateUsMenu::button_Later>(this));

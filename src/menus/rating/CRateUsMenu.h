@@ -1,18 +1,16 @@
 #pragma once
+#include "menus/main/CMainSheet.h"
 #include "services/ERateUsSuccessSource.h"
-#include "ui/menus/CMenuBase.h"
 
 class Animator;
 class Button;
 
 // Asks a player who comes home content for a rating in the store. Made together with the main menu, whose star at the
 // map's edge it minds as well.
-class CRateUsMenu final : public CMenuBase {
+class CRateUsMenu final : public CMainSheet<EMenuMain::RateUs> {
     DESCRIBED(CRateUsMenu)
 
 public:
-    int GetMenuId() const override;
-    const EnumType& GetMenuEnumType() const override;
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
     void button_Rate(ERateUsSuccessSource source);

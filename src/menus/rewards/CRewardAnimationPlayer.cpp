@@ -34,19 +34,14 @@ Routine CRewardAnimationPlayer::AnimateReward(Queue::Animation reward) {
 
 // --- Coins -----------------------------------------------------------------------------------------------------------
 
-static CVandParticlesModule* Module(EParticlesModuleID id) {
-    CVandParticles* particles = Menu().Particles();
-    return particles ? (*particles)[id] : nullptr;
-}
-
 static void GiveSpins(int amount) {
     auto* wheel = Menu().GetMenu<CLuckyWheelMenu>();
     if (wheel)
         wheel->IncreaseAvailableSpins(amount);
     else
         Account().Add(ECurrencyType::WheelSpins, amount);
-    CVandParticlesModule *flying = Module(EParticlesModuleID::LuckyWheels),
-                         *water = Module(EParticlesModuleID::HolyWater);
+    CVandParticlesModule *flying = Menu().Particles(EParticlesModuleID::LuckyWheels),
+                         *water = Menu().Particles(EParticlesModuleID::HolyWater);
     if (flying && water)
         flying->SetEnd(wheel && wheel->IsOpened() ? nullptr : water->End());
 }
@@ -54,10 +49,10 @@ static void GiveSpins(int amount) {
 // What has no kind of its own flies as things do.
 static CVandParticlesModule* FlightOf(ECurrencyType currency) {
     if (currency == ECurrencyType::HolyWater)
-        return Module(EParticlesModuleID::HolyWater);
+        return Menu().Particles(EParticlesModuleID::HolyWater);
     if (currency == ECurrencyType::WheelSpins)
-        return Module(EParticlesModuleID::LuckyWheels);
-    CVandParticlesModule* things = Module(EParticlesModuleID::Items);
+        return Menu().Particles(EParticlesModuleID::LuckyWheels);
+    CVandParticlesModule* things = Menu().Particles(EParticlesModuleID::Items);
     if (things)
         things->SetSprite(CResources::GetCurrency(currency)->Icon.Get(), false, false);
     return things;

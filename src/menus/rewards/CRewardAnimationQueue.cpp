@@ -5,7 +5,6 @@
 #include "menus/main/CMainMenu.h"
 #include "net/records/CTransportReward.h"
 #include "platform/core/Log.h"
-#include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 #include <algorithm>
 
@@ -112,8 +111,7 @@ void CRewardAnimationQueue::AnimateBoosterParticles(const std::vector<EBoosterId
 }
 
 Routine CRewardAnimationQueue::EmitBoosters(std::vector<std::pair<EBoosterId, int>> counts, Ref<Transform> start) {
-    CVandParticles* particles = CMainMenu::Instance()->Particles();
-    const Ref<CVandParticlesModule> things = particles ? (*particles)[EParticlesModuleID::Items] : nullptr;
+    const Ref<CVandParticlesModule> things = CMainMenu::Instance()->Particles(EParticlesModuleID::Items);
     for (const auto& [id, count] : counts) {
         const CConfigBooster* look = CResources::GetBooster(id);
         if (things && look) {

@@ -71,8 +71,7 @@ void CRewardClaims::Start(const SClaim& claim, const Send& send) {
 // --- What flies ------------------------------------------------------------------------------------------------------
 
 void CRewardClaims::FlyParts(EItemId id, int count, Transform* start) {
-    CVandParticles* particles = CMainMenu::Instance()->Particles();
-    CVandParticlesModule* things = particles ? (*particles)[EParticlesModuleID::Items] : nullptr;
+    CVandParticlesModule* things = CMainMenu::Instance()->Particles(EParticlesModuleID::Items);
     const auto* look = CResources::GetItemConfig<CConfigItemBase>(id);
     if (!things || !look)
         return;

@@ -1,6 +1,5 @@
 // Deals of the day. What they hold is there at once; several may wait for the server's answer.
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/IBattleHost.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/CConfigGameValues.h"
@@ -44,7 +43,7 @@ void CShopMenu::BuyDailyDealStart(const std::string& guid) {
     const CVandDailyDeal* card = GetDailyDeal(guid);
     auto isTooLate = [this] {
         if (OffersExpired())
-            CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Shop.OfferExpired");
+            Explain("Menu.Shop.OfferExpired");
         return OffersExpired();
     };
     if (!card || isTooLate())
@@ -72,8 +71,8 @@ void CShopMenu::BuyDailyDealFinalize(const std::string& guid) {
     if (!deal || !card)
         return;
     COpenRequest(EFor::Deal)
-        .Ask([guid](auto... ends) { CBaseGame::Instance()->ServerHits().BuyDailyDeal(guid, ends...); },
-             Bind<&CShopMenu::OnConfirmDailyDeal>(this), [] {});
+        .Ask([guid](auto... ends) { Hits().BuyDailyDeal(guid, ends...); }, Bind<&CShopMenu::OnConfirmDailyDeal>(this),
+             [] {});
     card->OnBuy();
     CStatusBar& purse = *CMainMenu::Instance()->StatusBar();
     if (deal->GoldPrice > 0)

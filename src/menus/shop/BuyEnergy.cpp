@@ -15,17 +15,13 @@
 #include "services/CAnalytics.h"
 #include "services/CShop.h"
 
-static void Tell(std::string_view key) {
-    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(key);
-}
-
 bool CShopMenu::HasRoomForEnergy() {
     const CLocalUserInfo& account = Account();
     const char* why = account.EnergyIsFree()                       ? "Menu.Shop.Tooltip.EnergyIsFree"
                       : account.Energy() >= account.GetMaxEnergy() ? "Menu.Shop.Tooltip.EnergyMaxedOut"
                                                                    : nullptr;
     if (why)
-        Tell(why);
+        Explain(why);
     return !why;
 }
 
@@ -58,7 +54,7 @@ void CShopMenu::BuyEnergyForGold(const CProductInternalStore& product, Transform
 void CShopMenu::BuyEnergyForAd(Transform* from) {
     IBattleHost& host = BattleHost();
     if (!host.IsRewardedReady())
-        return Tell("Dialog.AdCantBeLoaded");
+        return Explain("Dialog.AdCantBeLoaded");
     Begin(EProductId::Energy5ForAd); // an ad can fail inside the call
     host.TryPlayRewarded(EAdSources::ShopEnergyButton,
                          Bind(this, [this, start = Ref<Transform>(from)] { OnEnergyAdComplete(start.Get()); }),
@@ -66,9 +62,8 @@ void CShopMenu::BuyEnergyForAd(Transform* from) {
 }
 
 void CShopMenu::OnEnergyAdComplete(Transform* from) {
-    COpenRequest().Ask(
-        [](auto... ends) { CBaseGame::Instance()->ServerHits().ValidatePurchaseEnergyForAdRequest(ends...); },
-        Bind<&CShopMenu::OnValidateEnergyForAd>(this), Bind<&CShopMenu::End>(this));
+    COpenRequest().Ask([](auto... ends) { Hits().ValidatePurchaseEnergyForAdRequest(ends...); },
+                       Bind<&CShopMenu::OnValidateEnergyForAd>(this), Bind<&CShopMenu::End>(this));
     constexpr int energy = 5;
     CTransportReward gift;
     gift.reward.energy = energy;

@@ -1,6 +1,6 @@
 #include "menus/shop/CCrateForAd.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "net/hits/CClaimAdRewardChestRequest.h"
 
@@ -18,16 +18,14 @@ void CCrateForAd::Take() {
     if (!claims)
         return;
     if (!IsAvailable())
-        return Tell(IsTimeOver() ? "Menu.Shop.Tooltip.NoAdsLeft" : "Menu.Crate.NotAvailable");
+        return Explain(IsTimeOver() ? "Menu.Shop.Tooltip.NoAdsLeft" : "Menu.Crate.NotAvailable");
     claims->Claim<CClaimAdRewardChestResponse>(
         {.name = {CRewardClaims::EKind::CrateForAd},
          .bringsCrate = true,
          .cratePlacement = "CrateForAd",
          .crateSource = ECurrencyModificationSource::CrateForAd,
          .ad = EAdSources::ShopRewardedCrate},
-        [](auto answered, auto failed, bool) {
-            CBaseGame::Instance()->ServerHits().ClaimCrateForAd(std::move(answered), std::move(failed));
-        },
+        [](auto answered, auto failed, bool) { Hits().ClaimCrateForAd(std::move(answered), std::move(failed)); },
         [](const CClaimAdRewardChestResponse& answer) {
             Account().remainingAds.Replace(answer.remainingAds);
             Account().quests.Update(answer.quests);

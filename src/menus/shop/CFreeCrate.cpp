@@ -1,6 +1,6 @@
 #include "menus/shop/CFreeCrate.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "net/hits/CClaimFreeChestRequest.h"
 
@@ -14,15 +14,13 @@ void CFreeCrate::Take() {
     if (!claims)
         return;
     if (!IsTimeOver())
-        return Tell("Menu.Crate.NotAvailable");
+        return Explain("Menu.Crate.NotAvailable");
     claims->Claim<CClaimFreeChestResponse>(
         {.name = {CRewardClaims::EKind::FreeCrate},
          .bringsCrate = true,
          .cratePlacement = "FreeCrate",
          .crateSource = ECurrencyModificationSource::FreeCrate},
-        [](auto answered, auto failed, bool) {
-            CBaseGame::Instance()->ServerHits().ClaimFreeChest(std::move(answered), std::move(failed));
-        },
+        [](auto answered, auto failed, bool) { Hits().ClaimFreeChest(std::move(answered), std::move(failed)); },
         [](const CClaimFreeChestResponse& answer) {
             Account().SetNextFreeChestTime(answer.nextFreeChestTime);
             return &answer.reward;

@@ -76,8 +76,7 @@ void CFreeGoldCoinsBanner::OnButton() {
         CAnalytics::OpenOfferwall(EOfferwallSource::Shop);
         offers.ShowOfferwall();
     } else {
-        CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
-            "Menu.Shop.Offerwall.Popup.NotAvailable");
+        Explain("Menu.Shop.Offerwall.Popup.NotAvailable");
     }
     if (!WasSeenToday())
         CPlayerPrefsX::SetLong(lastPress, Ticks());

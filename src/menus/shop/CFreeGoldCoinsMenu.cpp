@@ -45,8 +45,7 @@ void CFreeGoldCoinsMenu::MenuCloseEnd() {
 void CFreeGoldCoinsMenu::OnButton() {
     COfferWall& offers = CBaseGame::Instance()->OfferWall();
     if (!offers.IsAvailable())
-        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
-            "Menu.Shop.Offerwall.Popup.NotAvailable");
+        return Explain("Menu.Shop.Offerwall.Popup.NotAvailable");
     CAnalytics::OpenOfferwall(EOfferwallSource::Popup);
     offers.ShowOfferwall();
 }

@@ -1,7 +1,6 @@
 #include "menus/shop/CGiftCrateBase.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
-#include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
 #include "data/CValueFormatter.h"
@@ -18,10 +17,6 @@
 DESCRIBE(CGiftCrateBase, CExtendedBehaviour)
     FIELDS(icon, chapterVariant, countdownText, countdownCG, getCG, marker)
 END
-
-void CGiftCrateBase::Tell(std::string_view key) {
-    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(key);
-}
 
 std::string CGiftCrateBase::TimeFormat(int64_t seconds) {
     return Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Shop.FreeCrate.TimeRemaining"),

@@ -24,7 +24,6 @@ protected:
     virtual void Take() = 0;
 
     bool IsTimeOver() const;
-    static void Tell(std::string_view key);
 
 private:
     struct SLook {

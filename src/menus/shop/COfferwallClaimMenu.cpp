@@ -1,6 +1,5 @@
 #include "menus/shop/COfferwallClaimMenu.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "engine/CExtension.h"
 #include "menus/main/CMainMenu.h"
@@ -71,18 +70,17 @@ void COfferwallClaimMenu::OnButtonClaim() {
 }
 
 void COfferwallClaimMenu::AskServer(const std::string& event, float multiplier) {
-    COpenRequest().AskForAccount(
-        [=](auto... ends) { CBaseGame::Instance()->ServerHits().ClaimOfferwallReward(event, multiplier, ends...); },
-        [self = Ref<COfferwallClaimMenu>(this)](const COfferwallClaimResponse& answer) {
-            CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-            Account().offerwall.Replace(answer.newOfferwallData);
-            Account().SetFinalGold(answer.newHardCurrencyValue);
-            if (!self)
-                return;
-            self->isWaiting = false;
-            self->GoOn();
-        },
-        Bind<&COfferwallClaimMenu::EndLoop>(this));
+    COpenRequest().AskForAccount([=](auto... ends) { Hits().ClaimOfferwallReward(event, multiplier, ends...); },
+                                 [self = Ref<COfferwallClaimMenu>(this)](const COfferwallClaimResponse& answer) {
+                                     CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+                                     Account().offerwall.Replace(answer.newOfferwallData);
+                                     Account().SetFinalGold(answer.newHardCurrencyValue);
+                                     if (!self)
+                                         return;
+                                     self->isWaiting = false;
+                                     self->GoOn();
+                                 },
+                                 Bind<&COfferwallClaimMenu::EndLoop>(this));
 }
 
 void COfferwallClaimMenu::MenuCloseEnd() {
@@ -103,10 +101,7 @@ void COfferwallClaimMenu::GoOn() {
         return;
     if (!Account().offerwall.HasOffersToClaim())
         return EndLoop();
-    Manager()->OpenMenu(EMenuMain::OfferwallClaim, nullptr, [self = Ref<COfferwallClaimMenu>(this)](EMenuResult) {
-        if (self)
-            self->EndLoop();
-    });
+    Manager()->OpenMenu(EMenuMain::OfferwallClaim, nullptr, Bind(this, [this](EMenuResult) { EndLoop(); }));
 }
 
 void COfferwallClaimMenu::EndLoop() {
@@ -115,9 +110,4 @@ void COfferwallClaimMenu::EndLoop() {
         return;
     BlockInput(false);
     std::exchange(loopEnded, nullptr)();
-}
-
-void COfferwallClaimMenu::OnDestroy() {
-    loopEnded = nullptr;
-    CMenuBase::OnDestroy();
 }

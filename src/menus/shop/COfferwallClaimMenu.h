@@ -1,18 +1,15 @@
 #pragma once
 #include "account/CLocalInfoOfferwall.h"
-#include "menus/main/EMenuMain.h"
+#include "menus/main/CMainSheet.h"
 #include "net/client/CServerHits.h"
-#include "ui/menus/CMenuBase.h"
 
 class Text;
 
 // Pays out what offers of other apps have earned: one reward after another, until none waits.
-class COfferwallClaimMenu final : public CMenuBase {
+class COfferwallClaimMenu final : public CMainSheet<EMenuMain::OfferwallClaim> {
     DESCRIBED(COfferwallClaimMenu)
 
 public:
-    int GetMenuId() const override { return static_cast<int>(EMenuMain::OfferwallClaim); }
-    const EnumType& GetMenuEnumType() const override { return EnumOf<EMenuMain>(); }
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
     EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
 
@@ -30,7 +27,6 @@ public:
 protected:
     void MenuOpenStart() override;
     void MenuCloseEnd() override;
-    void OnDestroy() override;
 
 private:
     void GoOn();

@@ -1,9 +1,8 @@
 #pragma once
 #include "data/ids/EBoosterId.h"
 #include "data/ids/EPerkId.h"
-#include "menus/main/EMenuMain.h"
+#include "menus/main/CMainSheet.h"
 #include "menus/shop/CPurchaseConfirmVisualBase.h"
-#include "ui/menus/CMenuBase.h"
 
 class Button;
 class CMultiImage;
@@ -11,15 +10,13 @@ class Sprite;
 enum class EItemId : int32_t;
 
 // Asks before gold, silver or a perk point is spent. It spends nothing itself: what follows a yes is the caller's.
-class CPurchaseConfirmMenu final : public CMenuBase {
+class CPurchaseConfirmMenu final : public CMainSheet<EMenuMain::PurchaseConfirm> {
     DESCRIBED(CPurchaseConfirmMenu)
 
 public:
     using EPurchaseConfirmVisualId = ::EPurchaseConfirmVisualId;
     using OnConfirm = std::function<void()>;
 
-    int GetMenuId() const override { return static_cast<int>(EMenuMain::PurchaseConfirm); }
-    const EnumType& GetMenuEnumType() const override { return EnumOf<EMenuMain>(); }
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
     static CPurchaseConfirmMenu& Current(); // the main menu's

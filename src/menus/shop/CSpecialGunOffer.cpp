@@ -118,17 +118,16 @@ void CSpecialGunOffer::MakeRoom() {
     Sequence()
         .Append(Tweens::Scale(&card, {}, 0.4f))
         .Insert(0.2f, Tweens::Fade(offerCanvasGroup.Get(), 0, 0.3f))
-        .Call([self = Ref<CSpecialGunOffer>(this)] {
-            if (!self)
-                return;
-            self->Card().SetPlace({OfferSlide::away, self->Card().Place().y});
-            self->Card().SetLocalScale({1, 1, 1});
-            self->offerCanvasGroup->SetAlpha(1);
-            self->isLeaving = false;
-            self->Free();
-            if (auto* shop = CMainMenu::Instance()->GetMenu<CShopMenu>())
-                shop->Refresh();
-        })
+        .Call(Bind(this,
+                   [this] {
+                       Card().SetPlace({OfferSlide::away, Card().Place().y});
+                       Card().SetLocalScale({1, 1, 1});
+                       offerCanvasGroup->SetAlpha(1);
+                       isLeaving = false;
+                       Free();
+                       if (auto* shop = CMainMenu::Instance()->GetMenu<CShopMenu>())
+                           shop->Refresh();
+                   }))
         .Append(Tweens::Place(&card, {}, OfferSlide::seconds, Axes::X).Ease(EaseKind::OutCubic))
         .RealTime();
 }

@@ -1,6 +1,5 @@
 #include "menus/shop/CVandDailyDeal.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CMultiImage.h"
 #include "data/CConfigGameValues.h"
@@ -166,7 +165,7 @@ bool CVandDailyDeal::canBuy() const {
                       : account.Gold() < deal.GoldPrice     ? "Menu.Shop.Tooltip.NotEnoughGold"
                                                             : nullptr;
     if (why)
-        CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(why);
+        Explain(why);
     return !why;
 }
 

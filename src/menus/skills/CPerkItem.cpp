@@ -1,6 +1,5 @@
 #include "menus/skills/CPerkItem.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
@@ -61,17 +60,12 @@ void CPerkItem::Refresh() {
 
 void CPerkItem::button_Buy() {
     if (const auto refusal = SkillRules::AskForPerk(id); refusal != SkillRules::ERefusal::None)
-        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(SkillRules::Explain(refusal));
+        return Explain(SkillRules::Explain(refusal));
     auto* confirm = dynamic_cast<CPurchaseConfirmMenu*>(
         CMainMenu::Instance()->MainMenuManager()->GetMenu(EMenuMain::PurchaseConfirm));
     if (Account().tutorialState == ETutorialState::MenuSkillPhaseCompleted || !confirm)
         return Buy();
-    confirm->SetPerk(
-        [item = Ref<CPerkItem>(this)] {
-            if (item)
-                item->Buy();
-        },
-        id, icon->GetSprite());
+    confirm->SetPerk(Bind<&CPerkItem::Buy>(this), id, icon->GetSprite());
 }
 
 void CPerkItem::Buy() {

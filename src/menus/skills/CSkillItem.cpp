@@ -1,6 +1,5 @@
 #include "menus/skills/CSkillItem.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
@@ -30,14 +29,6 @@ END
 using ERefusal = SkillRules::ERefusal;
 
 void CSkillItem::Init() { CButtonDebugger::OnClickAddListener(buyButton.Get(), Bind<&CSkillItem::Buy>(this)); }
-
-void CSkillItem::OnCollect() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), true); }
-
-void CSkillItem::OnRecycle() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), false); }
-
-void CSkillItem::Place(int index, std::optional<Vec3> start) {
-    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), index, start.value_or(Vec3{}));
-}
 
 void CSkillItem::Set(int, const CSkillsMenu::CSkillData& newData) {
     if (newData.Id != data.Id)
@@ -80,7 +71,7 @@ void CSkillItem::ShowPrice() {
 
 void CSkillItem::Buy() {
     if (const ERefusal refusal = data.Refusal(); refusal != ERefusal::None)
-        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(SkillRules::Explain(refusal));
+        return Explain(SkillRules::Explain(refusal));
     bought->Tween();
     CMainMenu::Instance()->GetMenu<CSkillsMenu>()->BuySkill(data.Id);
 }

@@ -1,23 +1,19 @@
 #pragma once
-#include "engine/CExtendedBehaviour.h"
 #include "menus/skills/CSkillsMenu.h"
 #include "platform/maths/Maths.h"
 #include "ui/screens/CScrollRectPool.h"
-#include "ui/screens/IPoolableScrollRectObject.h"
+#include "ui/screens/CScrollRow.h"
 
 class CMultiImage;
 class CTweener;
 class Image;
 
 // A skill: what it gives, what its next level adds, and what that takes.
-class CSkillItem final : public CExtendedBehaviour, public IPoolableScrollRectObject<CSkillsMenu::CSkillData> {
+class CSkillItem final : public CScrollRow<CSkillsMenu::CSkillData> {
     DESCRIBED(CSkillItem)
 
 public:
     void Init() override;
-    void OnCollect() override;
-    void OnRecycle() override;
-    void Place(int index, std::optional<Vec3> start) override;
     void Set(int index, const CSkillsMenu::CSkillData& newData) override;
     void Buy();
     RectTransform* BuyPlate() const;

@@ -27,7 +27,6 @@
 #include "services/CAnalytics.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CMenuMarkerController.h"
-#include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 #include <algorithm>
 
@@ -260,8 +259,7 @@ void CSkillsMenu::OnSpecialOfferBought(EProductId pack) {
 
 // The counter follows as soon as the first point arrives.
 void CSkillsMenu::Fly(EParticlesModuleID kind, int count, Text& counter, int from) {
-    CVandParticles* particles = CMainMenu::Instance()->Particles();
-    CVandParticlesModule* points = particles ? (*particles)[kind] : nullptr;
+    CVandParticlesModule* points = CMainMenu::Instance()->Particles(kind);
     if (!points)
         return;
     points->SetStart(&specialOffer1->GetTransform());

@@ -40,7 +40,7 @@ const CProductBase& ProductOf(EProductId id) {
 int AdsLeft() { return Account().remainingAds[EAdType::LuckyWheel].UsesRemaining; }
 
 bool Refuse(std::string_view why) {
-    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(why);
+    Explain(why);
     return false;
 }
 } // namespace
@@ -113,7 +113,7 @@ void CLuckyWheelDeal::Buy() {
         return BuyForAd();
     const auto* product = dynamic_cast<const CProductInternalStore*>(&ProductOf(productId));
     if (!product)
-        return BuyForMoney();
+        return Order(GetTransform());
     if (product->hardCurrency == 0)
         return BuyInternal(*product);
     CPurchaseConfirmMenu::Current().SetWheelSpins(product->hardCurrency, 0,
@@ -125,45 +125,33 @@ void CLuckyWheelDeal::Buy() {
                                                   Spins());
 }
 
-void CLuckyWheelDeal::End(bool isSold) {
-    parentMenu->LockInput(false);
-    if (isSold)
-        parentMenu->RequestData(true);
+void CLuckyWheelDeal::Order(Transform& start) {
+    parentMenu->LockInput(true);
+    const auto end = [this](bool isSold) {
+        parentMenu->LockInput(false);
+        if (isSold)
+            parentMenu->RequestData(true);
+    };
+    CShop::SOrder order{.onServerValidation = Bind(this, [end](const CValidatePurchaseResponse*) { end(true); }),
+                        .onFail = Bind(this, [end] { end(false); }),
+                        .source = source,
+                        .starts = CRewardClaims::From(&start)};
+    CShop& shop = CBaseGame::Instance()->Shop();
+    if (dynamic_cast<const CProductStore*>(&ProductOf(productId)))
+        shop.BuyForRealMoney(productId, std::move(order));
+    else
+        shop.BuyProductInternal(productId, std::move(order));
 }
 
 void CLuckyWheelDeal::BuyForAd() {
     parentMenu->LockInput(true); // an ad can fail inside the call
-    BattleHost().TryPlayRewarded(
-        EAdSources::LuckyWheelDeal,
-        Bind(this,
-             [this] {
-                 CBaseGame::Instance()->Shop().BuyProductInternal(
-                     productId,
-                     {.onServerValidation = Bind(this, [this](const CValidatePurchaseResponse*) { End(true); }),
-                      .onFail = Bind(this, [this] { End(false); }),
-                      .source = source,
-                      .starts = CRewardClaims::From(&GetTransform())});
-             }),
-        Bind(this, [this] { End(false); }));
+    BattleHost().TryPlayRewarded(EAdSources::LuckyWheelDeal, Bind(this, [this] { Order(GetTransform()); }),
+                                 Bind(this, [this] { parentMenu->LockInput(false); }));
 }
 
-void CLuckyWheelDeal::BuyForMoney() {
-    parentMenu->LockInput(true);
-    CBaseGame::Instance()->Shop().BuyForRealMoney(
-        productId, {.onServerValidation = Bind(this, [this](const CValidatePurchaseResponse*) { End(true); }),
-                    .onFail = Bind(this, [this] { End(false); }),
-                    .source = source,
-                    .starts = CRewardClaims::From(&GetTransform())});
-}
-
-// The price leaves the purse at once, the spins come with the answer.
+// The price leaves the purse at once.
 void CLuckyWheelDeal::BuyInternal(const CProductInternalStore& product) {
-    parentMenu->LockInput(true);
-    CBaseGame::Instance()->Shop().BuyProductInternal(
-        productId, {.onServerValidation = Bind(this, [this](const CValidatePurchaseResponse*) { End(true); }),
-                    .onFail = Bind(this, [this] { End(false); }),
-                    .source = source,
-                    .starts = CRewardClaims::From(&currencyIcon->GetTransform())});
+    Order(currencyIcon->GetTransform());
     CStatusBar& purse = *CMainMenu::Instance()->StatusBar();
     purse.SpendGold(product.hardCurrency,
                     productId == EProductId::LuckyWhhelForHardCurrencyBig

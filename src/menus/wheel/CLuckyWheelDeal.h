@@ -7,6 +7,7 @@ class CLuckyWheelMenu;
 class CMultiImage;
 class CanvasGroup;
 class Text;
+class Transform;
 struct CProductInternalStore;
 struct CProductStore;
 
@@ -26,15 +27,14 @@ private:
     void ShowPrice(const CProductInternalStore& product);
     void ShowPrice(const CProductStore& product);
     void BuyForAd();
-    void BuyForMoney();
     void BuyInternal(const CProductInternalStore& product);
-    void End(bool isSold);
+    void Order(Transform& start); // its spins come from there with the answer
 
     // authored
     EProductId productId = EProductId::None;
     Ref<CMultiImage> currencyIcon; // gold, silver, energy
     Ref<Text> coinsPriceText, RealMoneyPriceText, adsLeftText;
-    Ref<Text> numberOfSpins; // may be missing
+    Ref<Text> numberOfSpins;
     Ref<CanvasGroup> AdCG, CoinsCg, RealMoneyCG;
     Color unavailableColor = Color::white;
 

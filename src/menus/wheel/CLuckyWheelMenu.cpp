@@ -1,6 +1,5 @@
 #include "menus/wheel/CLuckyWheelMenu.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
@@ -30,7 +29,6 @@
 #include "ui/screens/CTrayIconBar.h"
 #include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CMenuPreloader.h"
-#include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 #include <algorithm>
 
@@ -47,14 +45,9 @@ constexpr float field = 45, idleSpeed = 4.5f, waitingSpeed = 180;               
 constexpr float betweenQuestions = 5, longestFlight = 2, longestWait = 40, restAfterSpin = 5; // seconds
 
 CMainMenu& Menu() { return *CMainMenu::Instance(); }
-CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 
-CVandParticlesModule* Module(EParticlesModuleID id) {
-    CVandParticles* particles = Menu().Particles();
-    return particles ? (*particles)[id] : nullptr;
-}
 void Fly(EParticlesModuleID id, int amount, Transform& from) {
-    CVandParticlesModule* module = Module(id);
+    CVandParticlesModule* module = Menu().Particles(id);
     if (!module || amount <= 0)
         return;
     module->SetStart(&from);
@@ -68,7 +61,7 @@ void CLuckyWheelMenu::Init(CVandTabsMenu* menu, int index) {
         wheelParts[i]->Init(CConfigGameValues::luckyWheel().GetPart(static_cast<int>(i)));
     for (const Ref<CLuckyWheelDeal>& deal : deals)
         deal->Init(*this);
-    if (CVandParticlesModule* spins = Module(EParticlesModuleID::LuckyWheels))
+    if (CVandParticlesModule* spins = Menu().Particles(EParticlesModuleID::LuckyWheels))
         spins->OnParticleFinished.Add(
             Bind(this, [this](const CVandParticlesModule::SParticleModuleData&) { PulseSpins(); }));
     InitTray();
@@ -271,7 +264,7 @@ void CLuckyWheelMenu::RaiseBet() {
 bool CLuckyWheelMenu::CanSpin() const {
     if (AvailableSpins() > 0)
         return !IsLocked();
-    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.LuckyWheel.NoSpinsLeft");
+    Explain("Menu.LuckyWheel.NoSpinsLeft");
     return false;
 }
 

@@ -1,6 +1,5 @@
 #include "menus/wheel/CUiLuckyWheelEvent.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticLuckyWheel.h"
@@ -125,15 +124,14 @@ void CUiLuckyWheelEvent::Claim() {
     if (parentMenu->IsLocked())
         return;
     if (!CanClaim() || !reward)
-        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
-            "Menu.LuckyWheel.Event.NotComplete");
+        return Explain("Menu.LuckyWheel.Event.NotComplete");
     CRewardClaims::Current()->Claim<CClaimRewardForLuckyWheelEventResponse>(
         {.name = NameOfClaim(),
          .gains = CRewardClaims::GainsOf(*reward),
          .starts = CRewardClaims::From(&toClaimRewardIcon->GetTransform()),
          .source = ECurrencyModificationSource::LuckyWheelEventReward},
         [index = Event().index](auto answered, auto failed, bool) {
-            CBaseGame::Instance()->ServerHits().ClaimLuckyWheelEvent(index, answered, failed);
+            Hits().ClaimLuckyWheelEvent(index, answered, failed);
         },
         [self = Ref<CUiLuckyWheelEvent>(this),
          stars = requiredStars](const CClaimRewardForLuckyWheelEventResponse& answer) {

@@ -64,7 +64,7 @@ struct COpenRequest::SAsked {
 
     bool IsHeard() const { return way == EWay::ForAccount || open.IsHome(); }
     bool MayAskAgain() const {
-        const CServerHits& hits = CBaseGame::Instance()->ServerHits();
+        const CServerHits& hits = Hits();
         return way != EWay::Once && IsHeard() && IMainMenu::Current() && hits.IsConnected() && !hits.MustBeginAnew();
     }
     static void Send(const std::shared_ptr<const SAsked>& asked);

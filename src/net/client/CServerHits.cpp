@@ -27,6 +27,8 @@
 DESCRIBE(CServerHits, CExtendedBehaviourBase)
 END
 
+CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
+
 constexpr auto tokenLasts = std::chrono::minutes(18);
 
 // What the queue of requests asks of the game.

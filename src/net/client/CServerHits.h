@@ -239,3 +239,5 @@ private:
     float stuckSince = 0; // real time
     std::optional<TimePoint> lastComunicationTime;
 };
+
+CServerHits& Hits(); // the game's one

@@ -87,7 +87,7 @@ void CServerHits::ShowBadVersion() {
 void CServerHits::ShowPlayerBan(EBanType type, int64_t endTime) {
     if (type != EBanType::Permanent && type != EBanType::None)
         throw OutOfRange("pType", "No such kind of ban");
-    int64_t left = std::max<int64_t>(endTime - CBaseGame::Instance()->ServerHits().ServerTime.EpochTime(), 0);
+    int64_t left = std::max<int64_t>(endTime - Hits().ServerTime.EpochTime(), 0);
     Ask(EMenuPersistent::Dialog, [type, left](CUiMenuDialog& dialog) {
         if (type == EBanType::Permanent)
             dialog.InitAsOneButton(&CBaseGame::ExitApp, "Dialog.Ban");

@@ -57,6 +57,7 @@ public:
     Stance StanceAt(float seconds) const;
     bool HasPoses() const { return !poses.empty(); }
     void OnLoad() override;
+    void OnBuild(BuildReport& report);
 
 private:
     // authored

@@ -42,8 +42,9 @@ public:
                          const std::function<Bytes()>& make) = 0;
     // All assets, in the order of their paths.
     virtual std::vector<Object*> Everything() = 0;
-    virtual std::string PathOf(const Object* asset) = 0; // "Bundle:Name" in a bundle
-    virtual std::string Folder() = 0;                    // the text content
+    virtual std::string PathOf(const Object* asset) = 0;   // "Bundle:Name" in a bundle
+    virtual std::string FileOf(std::string_view path) = 0; // where it is written, as people know it
+    virtual std::string Folder() = 0;                      // the text content
     // Runs when the bundles are packed and the built-in content is not yet.
     virtual void AfterPacking(std::function<void(const std::vector<PackedBundle>&)> complete) = 0;
 

@@ -1,5 +1,6 @@
 #include "platform/content/Content.h"
 #include "platform/content/AssetPack.h"
+#include "platform/content/ContentFiller.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Frame.h"
 #include "platform/scene/Time.h"
@@ -104,6 +105,13 @@ std::vector<Object*> FindAll(std::string_view folder) {
                 if (Object* asset = Find(path); asset && std::ranges::find(found, asset) == found.end())
                     found.push_back(asset);
     return found;
+}
+
+std::string GuessPath(std::string_view wrong) {
+    std::vector<std::string> paths;
+    for (const auto& [bundle, source] : TheLibrary().sources)
+        std::ranges::move(source->Paths(""), std::back_inserter(paths));
+    return Guess(wrong, {paths.begin(), paths.end()});
 }
 
 std::optional<std::string> Text(std::string_view path) {

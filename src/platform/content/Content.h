@@ -31,6 +31,8 @@ namespace Content {
 // Null: there is none. "Bundle:Name" finds what a loaded bundle holds.
 Object* Find(std::string_view path);
 std::vector<Object*> FindAll(std::string_view folder);
+// "fonts/nme" is answered with "; did you mean 'fonts/name'?".
+std::string GuessPath(std::string_view wrong);
 std::optional<std::string> Text(std::string_view path);
 void Unload(Object* asset);
 

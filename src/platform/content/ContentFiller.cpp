@@ -255,7 +255,8 @@ bool ContentFiller::FillReference(const ValueType& type, void* reference, const 
     }
     Object* target = Resolve(node.Text());
     if (!target) {
-        Fault(node, "nothing stands under '" + node.Text() + "'");
+        Fault(node, "nothing stands under '" + node.Text() + "'" +
+                        (node.Text().starts_with('#') ? "" : Content::GuessPath(node.Text())));
         return false;
     }
     if (type.refer(reference, target))

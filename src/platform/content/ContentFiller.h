@@ -42,3 +42,9 @@ private:
 
 // What a wrong name is answered with: "; did you mean 'color'?".
 std::string Guess(std::string_view wrong, const std::vector<std::string_view>& names);
+template <class M> std::string GuessKey(std::string_view wrong, const M& map) {
+    std::vector<std::string_view> names;
+    for (const auto& [name, value] : map)
+        names.push_back(name);
+    return Guess(wrong, names);
+}

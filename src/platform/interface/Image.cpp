@@ -85,6 +85,7 @@ void Image::BuildSliced(UiMesh& mesh, const Rect& place, const Rect& part, const
     float us[4] = {part.x, part.x + border.x * perX, part.Right() - border.z * perX, part.Right()};
     float vs[4] = {part.y, part.y + border.y * perY, part.Top() - border.w * perY, part.Top()};
     static constexpr int pieces[9][2] = {{0, 0}, {2, 2}, {1, 0}, {2, 0}, {0, 1}, {1, 1}, {2, 1}, {0, 2}, {1, 2}};
+    mesh.Reserve(std::size(pieces));
     for (auto [x, y] : pieces) {
         bool isCorner = x == y && x != 1;
         if (!isCorner && (xs[x + 1] - xs[x] <= 0 || ys[y + 1] - ys[y] <= 0))

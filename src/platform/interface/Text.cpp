@@ -191,7 +191,9 @@ void Text::Build(UiMesh& mesh) {
     mesh.texture = GlyphSheet::Instance().GetTexture();
     mesh.isLettering = true;
     sheetRound = GlyphSheet::Instance().Round();
-    if (underlay.a > 0)
+    const bool hasRim = underlay.a > 0;
+    mesh.Reserve(Layout().Letters().size() * (hasRim ? 2 : 1));
+    if (hasRim)
         AddLetters(mesh, true);
     AddLetters(mesh, false);
     AddLines(mesh);

@@ -7,6 +7,11 @@ void UiMesh::Clear() {
     isLettering = false;
 }
 
+void UiMesh::Reserve(size_t quads) {
+    vertices.reserve(vertices.size() + quads * 4);
+    indices.reserve(indices.size() + quads * 6);
+}
+
 void UiMesh::AddQuad(const Rect& place, const Rect& coordinates, const Color& color) {
     AddQuad({{{place.x, place.y, 0}, {coordinates.x, coordinates.y}, color, {}},
              {{place.x, place.Top(), 0}, {coordinates.x, coordinates.Top()}, color, {}},
@@ -17,6 +22,5 @@ void UiMesh::AddQuad(const Rect& place, const Rect& coordinates, const Color& co
 void UiMesh::AddQuad(const UiVertex (&corners)[4]) {
     auto first = static_cast<uint32_t>(vertices.size());
     vertices.insert(vertices.end(), corners, corners + 4);
-    for (uint32_t corner : {0u, 1u, 2u, 2u, 3u, 0u})
-        indices.push_back(first + corner);
+    indices.insert(indices.end(), {first, first + 1, first + 2, first + 2, first + 3, first});
 }

@@ -19,6 +19,7 @@ struct UiMesh {
     bool isLettering = false;   // made for whole pixels: moved to the nearest one
 
     void Clear();
+    void Reserve(size_t quads); // asks for their memory once, not again and again as it grows
     void AddQuad(const Rect& place, const Rect& coordinates, const Color& color);
     void AddQuad(const UiVertex (&corners)[4]);
 };

@@ -26,6 +26,12 @@ const FigureModel& Figure::Model() const {
     return *model;
 }
 
+void Figure::Prepare(const SceneObject& whole) {
+    for (const Figure* figure : whole.AllInChildren<Figure>(true))
+        if (!figure->recipe.empty())
+            figure->Model();
+}
+
 Mesh* Figure::GetMesh() const { return mesh ? mesh.Get() : const_cast<Mesh*>(&Model().mesh); }
 
 std::span<const Ref<Transform>> Figure::Bones() const {
@@ -222,11 +228,14 @@ void Figure::OnBuild(BuildReport& report) {
         writtenBook = Recipes::Read();
     std::vector<std::string> faults;
     std::unique_ptr<FigureModel> made = BuildFigure(*writtenBook, order, &faults);
+    const bool isNone = !faults.empty() && (faults[0].starts_with("unknown f") || faults[0].starts_with("unknown ch"));
+    if (isNone) // figure or chapter: all else would only follow from it
+        faults.resize(1);
     for (const CarriedThing& carried : carries)
-        if (!made->FindMark(carried.joint))
+        if (!isNone && !made->FindMark(carried.joint))
             faults.push_back("unknown joint '" + carried.joint + "'");
     for (const auto& [name, meaning] : colors)
-        if (!HasColor(name, order, *made))
+        if (!isNone && !HasColor(name, order, *made))
             faults.push_back("nothing of it is called '" + name + "' to be coloured");
     for (const std::string& fault : faults)
         report.Error(recipe + (chapter.empty() ? ", drawn for no chapter: " : ", drawn for " + chapter + ": ") + fault,

@@ -43,6 +43,9 @@ public:
     void Collect(DrawList& list) override;
     void Shade(RoomLight& map) const override;
     const FigureModel& Model() const;
+    // Makes the models of all figures in this, also of those that hide: none is left for the moment in which it is
+    // seen.
+    static void Prepare(const SceneObject& whole);
 
     void OnBuild(BuildReport& report);
 

@@ -1,5 +1,6 @@
 #include "platform/content/Authoring.h"
 #include "platform/content/BuildReport.h"
+#include "platform/content/ContentFiller.h"
 #include "platform/render/Mesh.h"
 #include "platform/render/figures/FigureModel.h"
 #include "platform/render/figures/Recipes.h"
@@ -16,7 +17,9 @@ public:
         size_t slash = name.find('/');
         std::string chapter(name.substr(0, slash)), recipe(slash < name.size() ? name.substr(slash + 1) : name);
         if (!book->figures.Has(recipe) || !book->chapters.Has(chapter)) {
-            report.Error("a model is written 'model:CHAPTER/RECIPE', not '" + std::string(name) + "'");
+            const bool isChapterWrong = !book->chapters.Has(chapter);
+            report.Error(isChapterWrong ? "no chapter looks like '" + chapter + "'" + GuessKey(chapter, book->chapters)
+                                        : "no recipe is called '" + recipe + "'" + GuessKey(recipe, book->figures));
             return nullptr;
         }
         std::unique_ptr<FigureModel> built = BuildFigure(*book, {recipe, chapter, {}, {}});

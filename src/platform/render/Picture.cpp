@@ -62,8 +62,8 @@ CameraView ViewOf(const Camera& camera) {
 // Smooth edges cost a software driver most of its time.
 int ScreenSamples() { return Render::Quality() <= 1 ? 1 : 4; }
 
-RenderTexture* TakeImage(Size size, int samples, const char* name) {
-    return RenderTexture::Take(size.width, size.height, 24, samples, false, name);
+RenderTexture* TakeImage(Size size, int samples, const char* name, int depthBits = 24) {
+    return RenderTexture::Take(size.width, size.height, depthBits, samples, false, name);
 }
 
 void Clear(std::optional<Color> color) {
@@ -302,7 +302,7 @@ static void KeepView(const Rect& whole) {
     Ref<RenderTexture>& resting = Own().resting;
     if (resting)
         resting->Release();
-    resting = Own().view == View::Rests ? TakeImage(::Screen::Now(), 1, "View") : nullptr;
+    resting = Own().view == View::Rests ? TakeImage(::Screen::Now(), 1, "View", 0) : nullptr;
     if (resting)
         Copy(*Picture::Screen(), *resting, whole);
 }

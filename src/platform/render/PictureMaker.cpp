@@ -1,5 +1,6 @@
 #include "platform/content/Authoring.h"
 #include "platform/content/BuildReport.h"
+#include "platform/content/ContentFiller.h"
 #include "platform/device/Window.h"
 #include "platform/render/Sprite.h"
 #include "platform/render/figures/FigureModel.h"
@@ -27,7 +28,7 @@ public:
         if (recipe.figure.empty())
             recipe.figure = name;
         if (!book->figures.Has(recipe.figure)) {
-            report.Error("no recipe is called '" + recipe.figure + "'");
+            report.Error("no recipe is called '" + recipe.figure + "'" + GuessKey(recipe.figure, book->figures));
             return nullptr;
         }
         auto sprite = std::make_unique<Sprite>();

@@ -110,7 +110,7 @@ void CAdsManagerVq::OnAdFinished(const SAdFinishData& data) {
                               {EAdPlayResult::NotReady, "Dialog.AdCantBeLoaded", "Ads.NotReady"}};
     for (const auto& failure : failures)
         if (failure.result == data.Result.Result) {
-            CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(failure.text);
+            Explain(failure.text);
             CAnalytics::AdsFailInfo(failure.failInfo, asked->AdSource, data.Result.Info);
         }
 }

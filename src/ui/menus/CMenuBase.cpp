@@ -45,12 +45,6 @@ void CMenuBase::OnDisable() {
     FinishOpening();
 }
 
-void CMenuBase::OnDestroy() {
-    for (Listeners<CMenuBase&>* event :
-         {&onMenuOpenStart, &onMenuOpenEnd, &onMenuCloseStart, &onMenuCloseEnd, &onCloseAttempt, &onOpenAttempt})
-        event->Clear();
-}
-
 void CMenuBase::BaseInit() {
     if (baseInited)
         return;

@@ -86,7 +86,6 @@ public:
 protected:
     void OnCreate() override;
     void OnDisable() override;
-    void OnDestroy() override;
 
     virtual void OnClose();
     virtual void ReportClosed(); // to the manager, which waits for it

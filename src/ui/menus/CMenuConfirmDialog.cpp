@@ -34,17 +34,6 @@ CMenuBase& CMenuConfirmDialog::Init(CMenuManagerBase& manager, bool isResourceMe
     return CMenuBase::Init(manager, isResourceMenu);
 }
 
-void CMenuConfirmDialog::OnDestroy() {
-    CMenuBase::OnDestroy();
-    auto unwire = [](const CButton& button, const Delegate<>& handler) {
-        if (button.Button)
-            button.Button->clicked.Remove(handler);
-    };
-    unwire(positiveButton, Bind<&CMenuConfirmDialog::button_Possitive>(this));
-    unwire(negativeButton, Bind<&CMenuConfirmDialog::button_Negative>(this));
-    unwire(confirmButton, Bind<&CMenuConfirmDialog::button_Confirm>(this));
-}
-
 void CMenuConfirmDialog::ShowButtons(bool two) {
     auto show = [](const CButton& button, bool state) {
         if (button.ButtonObject)

@@ -56,7 +56,6 @@ public:
     void button_Confirm();
 
 protected:
-    void OnDestroy() override;
     void MenuCloseEnd() override;
 
     virtual std::string_view DefaultHeaderText() const = 0;

@@ -21,6 +21,14 @@ public:
     }
     void Init(std::vector<D>&&, bool, std::shared_ptr<SPoolList> = nullptr) = delete;
 
+    std::vector<T*> ShownRows() const { // in no order
+        std::vector<T*> rows;
+        if (Inited())
+            for (const SPoolItem& item : GetPoolList())
+                if (item.Object && !item.Available && item.CurrentOwner.Get() == this)
+                    rows.push_back(static_cast<T*>(item.PooledObject));
+        return rows;
+    }
     // By its place in the pool, not in the data.
     T* GetPooledObject(int index) const { return static_cast<T*>(GetPoolList().at(index).PooledObject); }
 

@@ -43,11 +43,6 @@ void CScrollRectPoolBase::FitContent() {
         scrollRect->SetVertical(0);
 }
 
-void CScrollRectPoolBase::OnDestroy() {
-    OnMove.RemoveAllListeners();
-    OnPoolResize.RemoveAllListeners();
-}
-
 void CScrollRectPoolBase::SetMargins(float top, float bottom) {
     topMargin = top;
     bottomMargin = bottom;

@@ -56,7 +56,6 @@ public:
     virtual void OnBuild(BuildReport& report);
 
 protected:
-    void OnDestroy() override;
     void InitRows(bool calculateContentSize, std::shared_ptr<SPoolList> sharedPool);
 
     virtual int Count() const = 0;

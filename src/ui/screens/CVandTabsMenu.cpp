@@ -87,10 +87,7 @@ bool CVandTabsMenu::SwitchTabs(int tabIndex, bool animate) {
     activeTab = tabIndex;
     next.Content->SwitchAnimationRunning = last.Content->SwitchAnimationRunning = true;
 
-    const auto finish = [menu = Ref<CVandTabsMenu>(this), previous] {
-        if (menu)
-            menu->FinishSwitch(previous);
-    };
+    const auto finish = Bind(this, [this, previous] { FinishSwitch(previous); });
     if (!animate)
         finish();
     else if (tabIndex > previous) {

@@ -37,11 +37,6 @@ CClickDragControl& CClickDragControl::OnTap(Gesture call) {
     return *this;
 }
 
-void CClickDragControl::OnDestroy() {
-    dragLeft = dragRight = dragUp = dragDown = click = nullptr;
-    Graphic::OnDestroy();
-}
-
 // Between a tap and a drag, as the game tells them apart, nothing is lost.
 bool CClickDragControl::IsTap(const PointerEvent& event) const {
     const PointerInput* input = PointerInput::Current();

@@ -23,7 +23,6 @@ public:
     bool TakeWheel(PointerEvent& event) override;
 
 protected:
-    void OnDestroy() override;
     void OnPotentialDrag(PointerEvent&) override {}
     void OnBeginDrag(PointerEvent&) override {}
     void OnDrag(PointerEvent&) override {}

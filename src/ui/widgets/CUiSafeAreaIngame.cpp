@@ -24,5 +24,3 @@ void CUiSafeAreaIngame::ApplySafeArea(const Rect& r) {
     Panel()->SetAnchorMax(upper);
     OnChange.Invoke();
 }
-
-void CUiSafeAreaIngame::OnDestroy() { OnChange.RemoveAllListeners(); }

@@ -10,6 +10,5 @@ public:
     CEvent<> OnChange;
 
 protected:
-    void OnDestroy() override;
     void ApplySafeArea(const Rect& r) override;
 };

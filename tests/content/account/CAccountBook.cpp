@@ -31,7 +31,6 @@ END
 constexpr EChapterId chapter = EChapterId::Chapter1;
 
 static CBaseGame& Game() { return *CBaseGame::Instance(); }
-static CServerHits& Hits() { return Game().ServerHits(); }
 
 // Whoever comes home reads this book again.
 class CBookHost final : public CBattleHost {

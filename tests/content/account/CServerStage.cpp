@@ -25,7 +25,6 @@ DESCRIBE(CServerStage, Component)
     HANDLERS(button_Delay, button_Lose, button_Refuse)
 END
 
-static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 static CGameServer& HomeServer() {
     Require(CLocalServer::Running(), "The stage is dark");
     return *CLocalServer::Running();

@@ -92,9 +92,8 @@ struct SDifferences {
 
 // --- From evening to evening -----------------------------------------------------------------------------------------
 
-// On a card of the ending, with what a booster adds.
-static int Promised(const CMenuBase& ending, const char* card) {
-    const Transform& haul = *ending.GetTransform().Find(std::string("Safe/Sheet/Content/Haul/") + card);
+int Referee::Promised(const CMenuBase& ending, std::string_view card) {
+    const Transform& haul = *ending.GetTransform().Find("Safe/Sheet/Content/Haul/" + std::string(card));
     const auto number = [&](const char* label) {
         std::string digits = haul.Find(label)->GetObject().Get<Text>()->GetText();
         std::erase_if(digits, [](char letter) { return letter < '0' || letter > '9'; });

@@ -1,8 +1,10 @@
 #pragma once
 #include "platform/core/Describe.h"
 #include <string>
+#include <string_view>
 #include <vector>
 
+class CMenuBase;
 class CStageAccount;
 
 // What the player was shown last. His next evening begins with it.
@@ -26,6 +28,7 @@ std::string Place();
 enum class EMoment { None, Fighting, Asked, Risen, Ending };
 EMoment Moment(); // of a run
 
+int Promised(const CMenuBase& ending, std::string_view card); // on it, with what boosters add
 SShown Shown();
 bool HasBegun();                                            // in the menu, or in the run that was cut off
 std::vector<std::string> Differences(const SShown& before); // to what he finds as it begins

@@ -10,6 +10,7 @@
 #include "ai/CAiStateBase.h"
 #include "ai/CEnemyManager.h"
 #include "ai/bosses/IFloorHarm.h"
+#include "ai/states/CEnemyStateRangedAttackFlamethrower.h"
 #include "app/CBaseGame.h"
 #include "app/config/CConfigDebug.h"
 #include "app/menus/CMenuManagerPersistent.h"
@@ -24,6 +25,7 @@
 #include "battle/input/CVirtualJoystick.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomPoint.h"
+#include "battle/view/CLaserTrajectoryController.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAiBoss.h"
 #include "hud/CUiSuperItem.h"
@@ -39,11 +41,11 @@
 #include "platform/navigation/Navigation.h"
 #include "platform/physics/Physics.h"
 #include "platform/render/Figure.h"
+#include "platform/render/Line.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
-#include "platform/services/ServicePanel.h"
 #include "platform/text/Format.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
@@ -55,8 +57,7 @@
 
 DESCRIBE(CFinger, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(runs, patience, onlyFights, likeABoss, reaction, stands, paces, foresight, learns, tells, onlyRoom,
-           firstRoom)
+    FIELDS(runs, patience, onlyFights, likeABoss, reaction, stands, paces, foresight, learns, tells)
 END
 
 constexpr float longestTraining = 60;
@@ -73,10 +74,9 @@ static Vec2 Middle(Transform& element) {
 void CFinger::OnStart() {
     Scenes::Keep(GetObject());
     if (!onlyFights)
-        CSaveGameHandler::DeleteSave("save.bin");
+        CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
     CConfigDebug::Instance()->likeABoss = likeABoss;
     CConfigDebug::Instance()->blockLevelUpMenu = !learns;
-    CConfigDebug::Instance()->roomToDebug = onlyRoom;
 }
 
 void CFinger::OnUpdate() {
@@ -213,8 +213,29 @@ CFinger::SSight CFinger::Look(CGameController& game) {
     for (auto& demon : demons)
         if (auto* body = demon ? demon->Get<Renderer>() : nullptr; body && body->IsWorking())
             seen.demons.push_back(Flat(demon->Position()));
+    seen.aims = Aims(game);
     seen.free = FreePlaces(seen.hero);
     return seen;
+}
+
+// A line on the floor, or a flamethrower that is raised, tells the way of what comes too fast to be dodged.
+std::vector<CFinger::SBody> CFinger::Aims(CGameController& game) {
+    constexpr float body = 0.8f, flameLength = 10, flameWidth = 2;
+    std::vector<SBody> aims;
+    if (CLaserTrajectoryController* lines = game.LasersTrajectoryController())
+        for (const Line* line : lines->GetObject().AllInChildren<Line>())
+            for (int i = 1; i < line->Count(); i++) {
+                const Vec2 from = Flat(line->Point(i - 1)), way = Flat(line->Point(i)) - from;
+                aims.push_back({from, Normalized(way), Length(way), {}, body + line->Width()});
+            }
+    for (auto& enemy : Battlefield::Enemies()->enemies)
+        if (enemy && dynamic_cast<const CEnemyStateRangedAttackFlamethrower*>(enemy->CurrentState()))
+            aims.push_back({Flat(enemy->Position()),
+                            Flat(enemy->MeleeShootPoint().Forward()),
+                            flameLength,
+                            {},
+                            body + flameWidth});
+    return aims;
 }
 
 // What lies on the floor tells where it will be.
@@ -254,8 +275,6 @@ void CFinger::Play(CGameController& game) {
         greeted.clear();
         if (!learns)
             game.LevelController->LuckyWheelsSeen = 100;
-        if (firstRoom > 1 && game.LevelController->CurrentRound() == 0)
-            game.PlayerInfo->SetCurrentRound(firstRoom - 2); // the first door leads there
         Note(game);
     }
     memory.push_back(Look(game));
@@ -274,6 +293,7 @@ void CFinger::Play(CGameController& game) {
             if (Vec2 speed = Speed(enemy, memory[1].enemies, passed); Length(speed) > rush)
                 seen.shots.push_back({enemy.at, speed, 14, {}, enemy.reach - 1}); // a large one, seen from afar
     }
+    seen.shots.insert(seen.shots.end(), seen.aims.begin(), seen.aims.end());
     if (seen.enemies.empty())
         for (CRoomEncounterBase* one : Find::All<CRoomEncounterBase>())
             if (one->IsWorking())
@@ -291,11 +311,6 @@ void CFinger::Play(CGameController& game) {
     if (isCornered && way != Vec2{}) {
         nextThought += 0.8f; // who can't get away stands and shoots
         way = {};
-    }
-    constexpr float lostFor = 7; // seconds on one spot: then any other way will do
-    if (Time::RealSinceStart() > lastDeed + lostFor) {
-        nextThought += 0.5f;
-        way = Flat(RotateY({0, 0, 1}, Random::Range(0.0f, 360.0f)));
     }
     Push(way);
 }
@@ -523,10 +538,6 @@ void CFinger::PressSomething() {
     if (now < nextPress)
         return;
     nextPress = now + 0.9f;
-    if (ServicePanel::IsOpen() && !onlyFights) { // it buys nothing, and watches what it is shown
-        ServicePanel::Answer("Cancel");
-        return ServicePanel::Answer("Watched");
-    }
     if (std::optional<Vec2> place = ChooseButton())
         Tap(*place);
 }

@@ -36,6 +36,7 @@ private:
         float time = 0;
         Vec2 hero;
         std::vector<SBody> enemies, shots;
+        std::vector<SBody> aims;   // ways along which somebody is about to shoot
         std::vector<Vec2> free;    // near places that nothing on the floor will reach; none: all are
         std::vector<Vec2> waiting; // those who have something for the hero
         std::vector<Vec2> demons;  // to be caught
@@ -46,6 +47,7 @@ private:
     void LookAround();
     void Notice(Component& component);
     SSight Look(CGameController& game);
+    static std::vector<SBody> Aims(CGameController& game);
     std::vector<Vec2> FreePlaces(Vec2 hero) const;
     void Play(CGameController& game);
     void PressSomething();
@@ -78,8 +80,6 @@ private:
     float foresight = 0;     // seconds before a shot arrives in which it steps aside, however far it still is
     bool learns = true;      // else no level and no wheel makes him stronger: fights are measured by the same hero
     bool tells = true;       // of each room that it enters
-    std::string onlyRoom;    // for development builds
-    int firstRoom = 0;       // behind the first door; 0: as it comes
 
     std::vector<Ref<IFloorHarm>> harms; // on the floor, or coming down on it
     std::vector<SSign> signs;

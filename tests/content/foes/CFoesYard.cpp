@@ -23,27 +23,18 @@ END
 CFoesYard::CFoesYard() = default;
 CFoesYard::~CFoesYard() = default;
 
-std::vector<EAiId> CFoesYard::Kinds() {
+static std::vector<EAiId> WhoHasAMind(bool isBoss) {
     std::vector<EAiId> kinds;
     for (EAiId id : EnumValues<EAiId>()) {
         const CConfigAi* config = id == EAiId::None ? nullptr : CResources::GetEnemyConfig(id);
-        if (!config || config->isBoss || config->isAlies || config->states.IsEmpty())
-            continue;
-        if (config->unlockChapter != EChapterId::Tutorial)
+        if (config && config->isBoss == isBoss && !config->isAlies && !config->states.IsEmpty() &&
+            config->unlockChapter != EChapterId::Tutorial)
             kinds.push_back(id);
     }
     return kinds;
 }
-
-std::vector<EAiId> CFoesYard::Bosses() {
-    std::vector<EAiId> bosses;
-    for (EAiId id : EnumValues<EAiId>()) {
-        const CConfigAi* config = id == EAiId::None ? nullptr : CResources::GetEnemyConfig(id);
-        if (config && config->isBoss && !config->states.IsEmpty() && config->unlockChapter != EChapterId::Tutorial)
-            bosses.push_back(id);
-    }
-    return bosses;
-}
+std::vector<EAiId> CFoesYard::Kinds() { return WhoHasAMind(false); }
+std::vector<EAiId> CFoesYard::Bosses() { return WhoHasAMind(true); }
 
 std::vector<int> CFoesYard::BundlesOf(const std::vector<EAiId>& kinds) {
     std::vector<int> bundles{int(EBundleId::OrwynEngine)};

@@ -16,8 +16,8 @@ class CFoesYard final : public CExtendedBehaviour {
 public:
     CFoesYard();
     ~CFoesYard() override;
-    static std::vector<EAiId> Kinds();  // of all chapters
-    static std::vector<EAiId> Bosses(); // whose minds stand
+    static std::vector<EAiId> Kinds(); // of all chapters, without bosses
+    static std::vector<EAiId> Bosses();
     static std::vector<int> BundlesOf(const std::vector<EAiId>& kinds);
     bool IsOpen() const { return isOpen; }
 

@@ -1,6 +1,5 @@
 #include "tests/content/hits/CHitsList.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EBanType.h"
 #include "data/ids/EBoosterClaimType.h"
@@ -63,8 +62,6 @@ DESCRIBE(CHitsList, Component)
     FIELDS(list, button, answer, state)
     HANDLERS(ShowRequests, ShowDialogs, Skip, Refuse)
 END
-
-static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 
 namespace {
 // Takes any answer, and tells it as text.

@@ -30,6 +30,7 @@ public:
 };
 DESCRIBE(CSeedBag, Record)
     FIELDS(flower, count, places, beds, next, pot, weight)
+    MARKS(NEEDED(weight))
 END
 
 class CPot : public Component {
@@ -203,6 +204,12 @@ TEST_F(ContentBuilderTest, EachFaultIsNamedWithItsLine) {
         {"a.record", "{ \"class\": \"CSeedBag\",\n\n \"next\": \"nowhere\" }", ":3: nothing stands under 'nowhere'"},
         {"a.record", "{ \"class\": \"CSeedBag\", \"count\": \"many\" }", ":1: "},
         {"a.record", "{ \"class\": \"CSeedBag\", \"count\": -1 }", "fewer than no seeds"},
+        {"a.record", "{ \"class\": \"CSeedBag\", \"count\": 0 }", "CSeedBag needs its 'weight'"},
+        {"a.record", "{ \"class\": \"CSeedBag\"\n \"count\": 1 }", "a.record:2: syntax error"},
+        {"a.tabel", "{}", "a.tabel: content ends in .record"},
+        {"a.table", "{ \"class\": \"CSeedBag\",\n \"al\": {}, \"rows\": {} }",
+         "a.table:2: a table has no 'al'; did you mean 'all'?"},
+        {"shaders/Moss.text", "vec4 Surface() {\n    return colr;\n}", "shaders/Moss.text:2"},
         {"a.template", "{ \"CPott\": {} }", "did you mean 'CPot'?"},
         {"a.template", "{ \"CPot\": { \"watered\": \"#:CPot.pot_Watr\" } }", "did you mean 'pot_Water'?"},
         {"a.template", "{ \"Figure\": { \"recipe\": \"Vase\" } }", "unknown figure 'Vase'"},
@@ -213,7 +220,7 @@ TEST_F(ContentBuilderTest, EachFaultIsNamedWithItsLine) {
         {"a.table", "{ \"class\": \"CSeedBag\", \"rows\": { \"Rose\": {},\n \"Lily\": { \"from\": \"Rsoe\" } } }",
          "a.table:2: no row is called 'Rsoe'; did you mean 'Rose'?"},
         {"a.template", "{ \"from\": \"a\" }", "starts from itself"},
-        {"a.template", "{ \"name\": \"x\", \"name\": \"y\" }", "a.template: "},
+        {"a.template", "{ \"name\": \"x\", \"name\": \"y\" }", "a.template:1: \"name\" stands here"},
     };
     for (auto& one : cases) {
         std::filesystem::remove_all(folder);
@@ -231,6 +238,17 @@ TEST_F(ContentBuilderTest, AFaultStandsWhereItIsWrittenAndNotWithItsHeirs) {
     const std::vector<std::string> errors = Build();
     ASSERT_EQ(errors.size(), 1u);
     EXPECT_TRUE(errors[0].starts_with((folder / "text/bags.table").string() + ":2:")) << errors[0];
+}
+
+TEST_F(ContentBuilderTest, WhatFollowsFromAFaultIsNotTold) {
+    Write("bags.table", "{ \"class\": \"CSeedBag\", \"rows\": {\n \"Rose\": { \"count\": \"many\" },\n"
+                        " \"Lily\": { \"from\": \"Rose\", \"count\": 0 } } }");
+    Write("yard.scene", "{ \"children\": [ { \"name\": \"Pot\", \"from\": \"pot\" },\n"
+                        " { \"CPot\": { \"neighbour\": \"#Pot/Small\" } } ] }");
+    const std::vector<std::string> errors = Build();
+    ASSERT_EQ(errors.size(), 2u);
+    EXPECT_TRUE(errors[0].ends_with("bags.table:2: a whole number is expected here")) << errors[0];
+    EXPECT_TRUE(errors[1].ends_with("yard.scene:1: no template stands under 'pot'")) << errors[1];
 }
 
 TEST_F(ContentBuilderTest, AFaultOfWhatWasMadeOfARowIsTheRowsAndIsToldOnce) {

@@ -1,6 +1,5 @@
 #include "app/menus/settings/CUISettingsServiceButton.h"
 #include "account/LinkAccount.h"
-#include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "engine/CPlatform.h"
 #include "engine/texts/CTranslation.h"
@@ -18,7 +17,7 @@ DESCRIBE(CUISettingsServiceButton, CExtendedBehaviour)
     FIELDS(loggedButton, loggoutedButton, text, serviceIcon, googleSprite, iosSprite)
 END
 
-static const IAuthorizationService* Now() { return CBaseGame::Instance()->ServerHits().AuthService(); }
+static const IAuthorizationService* Now() { return Hits().AuthService(); }
 
 static std::unique_ptr<IAuthorizationService> PhonesOwn() {
     if constexpr (CPlatform::IsAndroidDevice)
@@ -61,8 +60,7 @@ void CUISettingsServiceButton::RefreshVisual() {
 // The answer may come minutes later, and after the sheet was closed.
 void CUISettingsServiceButton::button_Login() {
     if (std::exchange(canClick, false))
-        DoLogin([self = Ref<CUISettingsServiceButton>(this)](bool isLinked, bool) {
-            if (self)
-                self->canClick = !isLinked; // then the game begins anew, and the sheet is still closing
-        });
+        DoLogin(Bind(this, [this](bool isLinked, bool) {
+            canClick = !isLinked; // then the game begins anew, and the sheet is still closing
+        }));
 }

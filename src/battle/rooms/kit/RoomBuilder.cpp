@@ -46,6 +46,8 @@ RoomBuilder::RoomBuilder(const CRoomRow& row, SceneObject& rooms, Vec3 place, Bu
     encounters = row.encounters;
     if (encounters.empty())
         encounters = {{0, row.depth - 11}};
+    if (row.rounds[0] > row.rounds[1])
+        Refuse(Format("its 'rounds' end with {1}, before they begin with {0}", row.rounds[0], row.rounds[1]));
     for (SRoomSpawns& fight : spawns) {
         if (fight.rounds[0] == 0)
             fight.rounds = row.rounds;
@@ -148,6 +150,7 @@ void RoomBuilder::AddThings() {
         for (const std::string& thing = ModelOf(written); const std::vector<float>& written : places) {
             Vec3 place = row.Place(written);
             float turn = row.Turn(written);
+            CheckInside(thing, place);
             SceneObject* object = Furnish::AddModel(stands, row.look, thing, place, turn, report);
             if (!object)
                 continue;
@@ -179,7 +182,14 @@ static bool IsNear(Vec3 place, Vec3 other, Vec2 half, float around) {
     return std::abs(place.x - other.x) < half.x + around && std::abs(place.z - other.z) < half.y + around;
 }
 
+void RoomBuilder::CheckInside(const std::string& who, Vec3 place) {
+    if (std::abs(place.x) > width / 2 || place.z < 0 || place.z > row.depth)
+        Refuse(Format("{0} at {1}, {2} stands outside: the room is {3} wide, from its middle on, and {4} deep", who,
+                      place.x, place.z, width, row.depth));
+}
+
 void RoomBuilder::Check(const std::string& who, Vec3 place, float around) {
+    CheckInside(who, place);
     for (const Spot& thing : things) {
         if (IsNear(place, thing.at, thing.half, around))
             Refuse(Format("{0} at {1}, {2} stands too near to {3}", who, place.x, place.z, thing.what));

@@ -52,6 +52,7 @@ private:
     void AddController();
     SRoomSpawns Crowded(const CRoomFight& fight) const;
     void Check(const std::string& who, Vec3 place, float room);
+    void CheckInside(const std::string& who, Vec3 place);
     void CheckView(const std::string& who, Vec3 place);
     void Refuse(const std::string& why) const;
 

@@ -52,6 +52,12 @@ void ContentBuilder::Scan(const std::string& folder) {
         AddFile(folder, relative);
 }
 
+// Classes stand beside the demonstrations that use them; editors leave copies and locks behind.
+static bool IsForOthers(std::string_view path, std::string_view ending) {
+    return ending == "cpp" || ending == "h" || path[path.rfind('/') + 1] == '.' || path.ends_with('~') ||
+           path.ends_with('#');
+}
+
 void ContentBuilder::AddFile(const std::string& folder, const std::string& relative) {
     size_t dot = relative.rfind('.');
     std::string ending = dot == std::string::npos ? "" : relative.substr(dot + 1);
@@ -61,8 +67,12 @@ void ContentBuilder::AddFile(const std::string& folder, const std::string& relat
                                                         {"text", AssetKind::Text},
                                                         {"table", AssetKind::Record}};
     auto kind = kinds.find(ending);
-    if (kind == kinds.end())
-        return; // sources of classes and the like stand beside demonstrations
+    if (kind == kinds.end()) {
+        if (!IsForOthers(relative, ending))
+            AddError((std::filesystem::path(folder) / relative).generic_string() +
+                     ": content ends in .record, .template, .scene, .table or .text");
+        return;
+    }
     std::string path = relative.substr(0, dot);
     if (path.starts_with("bundles/")) {
         size_t slash = path.find('/', 8);
@@ -77,7 +87,7 @@ void ContentBuilder::AddFile(const std::string& folder, const std::string& relat
     if (kind->second != AssetKind::Text) {
         std::string why;
         if (!ParseJson(file.text, file.node, &why, true)) {
-            AddError(file.name + ": " + why);
+            AddError(file.name + ":" + why.substr(why.find(' ') + 1)); // "line 7: ..."
             return;
         }
     }
@@ -94,9 +104,21 @@ void ContentBuilder::AddFile(const std::string& folder, const std::string& relat
 void ContentBuilder::AddTable(const File& file, const std::string& path) {
     const JsonNode* className = file.node.Find("class");
     const JsonNode* rows = file.node.Find("rows");
-    if (!className || !rows || !Type::Find(className->Text()))
+    const Type* type = className ? Type::Find(className->Text()) : nullptr;
+    if (!type || !rows)
         return Fault(className ? *className : file.node, "a table wants a known 'class' and 'rows'");
     TablePath::PathOf pathOf = TablePath::Find(className->Text());
+    const std::vector<std::string_view> heads{"class", "path", "key", "number", "all", "rows"};
+    for (const JsonMember& head : file.node.Members())
+        if (std::ranges::find(heads, head.name) == heads.end())
+            return Fault(head.value, "a table has no '" + head.name + "'" + Guess(head.name, heads));
+    for (const char* head : {"key", "number"}) {
+        const JsonNode* field = file.node.Find(head);
+        if (field && field->Is(Kind::Text) && !field->Text().starts_with(':') && !type->FindField(field->Text()))
+            return Fault(*field, className->Text() + " has no field '" + field->Text() + "' for its '" + head + "'");
+    }
+    if (pathOf && !file.node.Find("key"))
+        return Fault(*className, "the rows are named after a field of " + className->Text() + ": a 'key' says which");
     const JsonNode* pattern = file.node.Find("path"); // "Chapter1:Room{}"
     for (const JsonMember& row : rows->Members()) {
         Entry entry;
@@ -140,7 +162,9 @@ Object* ContentBuilder::Find(std::string_view path) {
             return nullptr;
         Entry entry;
         entry.stage = Stage::Done;
+        const size_t told = errors.size();
         entry.asset = maker->Make(path.substr(colon + 1), *this);
+        refused = errors.size() == told + 1 ? path : "";
         if (!entry.asset)
             return nullptr;
         entry.asset->SetName(path.substr(colon + 1));
@@ -215,7 +239,7 @@ void ContentBuilder::BuildRecord(const std::string& path, Entry& entry) {
     }
 }
 
-// False: what it begins with is missing, and all else in it would only look wrong.
+// False: it is not whole, and all that begins with it would only look wrong.
 bool ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entry, const std::string& row, int depth) {
     const auto& rows = entry.table->Find("rows")->Members();
     const auto place = std::ranges::find(rows, row, &JsonMember::name);
@@ -240,8 +264,8 @@ bool ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entr
         if (!isWhole)
             return false;
     }
-    if (all && (!from || isFromElsewhere))
-        filler.Fill(type, &record, *all);
+    if (all && (!from || isFromElsewhere) && !filler.Fill(type, &record, *all))
+        return false;
     JsonNode own = *node;
     auto& members = std::get<std::vector<JsonMember>>(own.value);
     std::erase_if(members, [](const JsonMember& member) { return member.name == "base"; });
@@ -256,14 +280,14 @@ bool ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entr
     };
     give("key", row);
     give("number", static_cast<int64_t>(place - rows.begin()));
-    filler.Fill(type, &record, own);
-    return true;
+    return filler.Fill(type, &record, own);
 }
 
 SceneObject* ContentBuilder::Template(std::string_view path) {
     auto found = entries.find(path);
     if (found != entries.end() && found->second.stage == Stage::Building) {
         AddError(current.back()->name + ": '" + std::string(path) + "' starts from itself");
+        isMisread = true;
         return nullptr;
     }
     return dynamic_cast<SceneObject*>(Find(path));
@@ -276,8 +300,15 @@ void ContentBuilder::AddError(std::string error) {
 }
 
 void ContentBuilder::Fault(const JsonNode& node, std::string_view text) {
-    AddError((current.empty() ? std::string("?") : current.back()->name) + ":" + ToText(node.line) + ": " +
-             std::string(text));
+    isMisread = true;
+    const std::string file = current.empty() ? "?" : current.back()->name;
+    std::string why(text);
+    if (!refused.empty() && why.find("'" + refused + "'") != std::string::npos) { // the maker knows better
+        why = errors.back().substr(std::min(errors.back().size(), file.size() + 2));
+        errors.pop_back();
+    }
+    refused.clear();
+    AddError(file + ":" + ToText(node.line) + ": " + why);
 }
 
 // Where a component is written; empty where several of its class stand in one text, or none.
@@ -322,6 +353,33 @@ void ContentBuilder::Error(std::string_view text, const Object* about) {
     AddError(where + std::string(text));
 }
 
+// Nobody has written it: 0, the id None, no text, no list, no reference; of a record, nothing in it.
+static bool IsEmpty(const ValueType& type, const void* value) {
+    switch (type.kind) {
+    case ValueKind::Reference:
+        return !type.target(value);
+    case ValueKind::Text:
+        return static_cast<const std::string*>(value)->empty();
+    case ValueKind::List:
+    case ValueKind::Map:
+    case ValueKind::Optional:
+        return type.length(value) == 0;
+    case ValueKind::Owned:
+        return !type.owned(value);
+    case ValueKind::Record:
+        return std::ranges::all_of(type.type().fields,
+                                   [&](const Field& field) { return IsEmpty(*field.type, field.In(value)); });
+    case ValueKind::Integer:
+    case ValueKind::Enumeration:
+    case ValueKind::Float: {
+        const auto* bytes = static_cast<const uint8_t*>(value);
+        return std::all_of(bytes, bytes + type.size, [](uint8_t byte) { return byte == 0; });
+    }
+    default:
+        return false;
+    }
+}
+
 void ContentBuilder::CallHook(Object& object) {
     if (auto* tree = dynamic_cast<SceneObject*>(&object)) {
         for (size_t i = 0; i < tree->Components().size(); i++)
@@ -342,7 +400,7 @@ void ContentBuilder::CallHook(Object& object) {
             if (mark.kind != Mark::Needed || (mark.type && &mark.type() != &type))
                 continue;
             const Field* field = type.FindField(mark.field);
-            if (!field->type->target(field->In(&object)))
+            if (IsEmpty(*field->type, field->In(&object)))
                 Error(std::string(type.Name()) + " needs its '" + mark.field + "'", &object);
         }
 }
@@ -413,6 +471,11 @@ std::string ContentBuilder::PathOf(const Object* asset) {
     return "";
 }
 
+std::string ContentBuilder::FileOf(std::string_view path) {
+    auto found = entries.find(path);
+    return found != entries.end() && found->second.file ? found->second.file->name : std::string(path);
+}
+
 std::string ContentBuilder::Folder() { return options.folders.front(); }
 
 void ContentBuilder::AfterPacking(std::function<void(const std::vector<PackedBundle>&)> complete) {
@@ -474,7 +537,24 @@ bool ContentBuilder::IsUpToDate() {
            Files::Exists(options.package + "/content.pack");
 }
 
+// What assets log while they are read is said of them here, too, where the build ends with it.
+static thread_local ContentBuilder* building = nullptr;
+
 bool ContentBuilder::Build() {
+    static const bool isListening [[maybe_unused]] = [] {
+        Log::Listen([](const LogLine& line) {
+            if (building && line.kind >= LogKind::Error)
+                building->Error(line.text);
+        });
+        return true;
+    }();
+    building = this;
+    const bool isWhole = BuildAll();
+    building = nullptr;
+    return isWhole;
+}
+
+bool ContentBuilder::BuildAll() {
     for (const std::string& folder : options.folders)
         Scan(folder);
     current.clear();
@@ -484,12 +564,11 @@ bool ContentBuilder::Build() {
         return true;
     for (TextStep::Run run : TextStep::All())
         run(*this);
-    const size_t toldBefore = errors.size();
     Everything();
     for (auto& [path, entry] : entries)
         if (entry.kind == AssetKind::Scene && entry.stage == Stage::New)
             BuildOne(path, entry);
-    if (errors.size() > toldBefore)
+    if (isMisread)
         return false; // whatever weighs or compares what was half read would hide them, too
     RunHooks();
     for (AssetMaker* maker : AssetMaker::All())

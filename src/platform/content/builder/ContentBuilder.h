@@ -37,6 +37,7 @@ public:
     Bytes Cached(std::string_view maker, std::span<const uint8_t> input, const std::function<Bytes()>& make) override;
     std::vector<Object*> Everything() override;
     std::string PathOf(const Object* asset) override;
+    std::string FileOf(std::string_view path) override;
     std::string Folder() override;
     void AfterPacking(std::function<void(const std::vector<PackedBundle>&)> complete) override;
 
@@ -69,6 +70,7 @@ private:
     void RunHooks();
     void CallHook(Object& object);
     void Pack();
+    bool BuildAll();
     bool IsUpToDate();
     std::string WhereIs(const Object& asset, const Component* component) const;
     void AddError(std::string error);
@@ -83,6 +85,8 @@ private:
     std::vector<const File*> current; // the files that are being read, innermost last
     std::map<const SceneObject*, const Object*> origins;
     std::vector<std::string> errors;
+    bool isMisread = false; // something that is written can't be what its writer meant
+    std::string refused;    // the path of which a maker has just told why there is nothing under it
     std::vector<std::function<void(const std::vector<PackedBundle>&)>> completions;
     std::string stamp;
 };

@@ -1,5 +1,6 @@
 #include "platform/content/builder/TemplateBuilder.h"
 #include "platform/content/Authoring.h"
+#include "platform/content/Content.h"
 #include "platform/content/Layers.h"
 #include "platform/scene/Transform.h"
 #include "platform/scene/World.h"
@@ -42,7 +43,7 @@ std::unique_ptr<SceneObject> TemplateBuilder::Make(const JsonNode& node) {
         if (SceneObject* base = host.Template(from->Text()))
             object.reset(CopyTree(*base));
         else
-            host.Fault(*from, "no template stands under '" + from->Text() + "'");
+            LacksBeginning(*from);
     }
     if (!object)
         object = std::make_unique<SceneObject>();
@@ -149,7 +150,15 @@ void TemplateBuilder::Remove(SceneObject& object, const JsonNode& list) {
             host.Fault(path, "there is no '" + path.Text() + "' to leave out");
 }
 
+// Whatever leads into what it would have brought would only look wrong.
+void TemplateBuilder::LacksBeginning(const JsonNode& from) {
+    host.Fault(from, "no template stands under '" + from.Text() + "'" + Content::GuessPath(from.Text()));
+    isWhole = false;
+}
+
 void TemplateBuilder::Finish(SceneObject& root) {
+    if (!isWhole)
+        return;
     Filler filler(&root, host);
     for (const Setting& setting : settings)
         if (!setting.shortKey.empty()) {

@@ -35,8 +35,10 @@ private:
     void Remove(SceneObject& object, const JsonNode& list);
     void Set(SceneObject& object, const JsonMember& member, ContentFiller& filler);
     bool SetOwn(SceneObject& object, std::string_view name, const JsonNode& value);
+    void LacksBeginning(const JsonNode& from);
 
     Host& host;
+    bool isWhole = true;
     std::vector<Filling> fillings;
     std::vector<Setting> settings;
 };

@@ -1,5 +1,6 @@
 #include "platform/content/Authoring.h"
 #include "platform/content/BuildReport.h"
+#include "platform/content/ContentFiller.h"
 #include "platform/interface/drawing/Icons.h"
 #include "platform/interface/drawing/Ornaments.h"
 #include "platform/interface/drawing/Shapes.h"
@@ -86,7 +87,7 @@ protected:
         }
         auto drawing = icons->Draw(name, 128);
         if (!drawing)
-            report.Error(Format("no icon is called '{0}'", name));
+            report.Error(Format("no icon is called '{0}'{1}", name, Guess(name, icons->Names())));
         return drawing;
     }
 

@@ -17,6 +17,14 @@ bool Icons::Read(std::string_view json) {
 
 bool Icons::Has(std::string_view name) const { return set->icons && set->icons->Find(name); }
 
+std::vector<std::string_view> Icons::Names() const {
+    std::vector<std::string_view> names;
+    if (set->icons)
+        for (const JsonMember& icon : set->icons->Members())
+            names.push_back(icon.name);
+    return names;
+}
+
 std::optional<Drawing> Icons::Draw(std::string_view name, int size) const {
     const JsonNode* icon = set->icons ? set->icons->Find(name) : nullptr;
     const JsonNode* body = icon ? icon->Find("body") : nullptr;

@@ -13,6 +13,7 @@ public:
     // The set's own file. False: it is none.
     bool Read(std::string_view json);
     bool Has(std::string_view name) const;
+    std::vector<std::string_view> Names() const;
     std::optional<Drawing> Draw(std::string_view name, int size) const;
 
 private:

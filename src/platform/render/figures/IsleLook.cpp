@@ -1,6 +1,7 @@
 #include "platform/render/figures/IsleLook.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/content/BuildReport.h"
+#include "platform/content/ContentFiller.h"
 #include "platform/render/Figure.h"
 #include "platform/render/Light.h"
 #include "platform/render/LitGround.h"
@@ -22,9 +23,11 @@ Object* IsleLook::OnMake(BuildReport& report) {
     // Everything turns together; the map of lights does not.
     Transform& stand = SceneObject::Create("Stand", &isle->GetTransform()).GetTransform();
     stand.SetLocalEuler({0, turn, 0});
+    if (!book->chapters.Has(chapter))
+        report.Error("no chapter looks like '" + chapter + "'" + GuessKey(chapter, book->chapters), this);
     auto put = [&](const PlacedThing& one, float height) -> SceneObject& {
         if (!book->figures.Has(one.thing))
-            report.Error("no recipe is called '" + one.thing + "'");
+            report.Error("no recipe is called '" + one.thing + "'" + GuessKey(one.thing, book->figures), this);
         SceneObject& object = SceneObject::Create(one.thing, &stand);
         object.GetTransform().SetLocalPosition({one.at.x, height, one.at.y});
         object.GetTransform().SetLocalEuler({0, one.turn, 0});

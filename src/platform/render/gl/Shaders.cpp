@@ -1,11 +1,13 @@
 #include "platform/render/gl/Shaders.h"
-#include "platform/content/Content.h"
+#include "platform/content/Authoring.h"
+#include "platform/content/BuildReport.h"
 #include "platform/core/Log.h"
 #include "platform/render/Keywords.h"
 #include "platform/render/ShaderSet.h"
 #include "platform/render/Texture.h"
 #include "platform/render/gl/ShaderSources.h"
 #include "platform/text/Text.h"
+#include <cstdlib>
 #include <map>
 
 namespace {
@@ -59,15 +61,32 @@ Loaded& Load(std::string_view name) {
     return loaded;
 }
 
+constexpr int linesBefore = 100000; // so that those of a shader's own text are known
+
 GLuint Compile(GLenum stage, const std::string& head, std::string_view body, std::string_view surface,
                const char* end) {
     GLuint shader = glCreateShader(stage);
-    const char* texts[] = {head.data(), body.data(), surface.data(), end};
-    GLint lengths[] = {static_cast<GLint>(head.size()), static_cast<GLint>(body.size()),
+    const std::string start = "\n#line " + ToText(linesBefore + 1) + "\n";
+    const char* texts[] = {head.data(), body.data(), start.data(), surface.data(), end};
+    GLint lengths[] = {static_cast<GLint>(head.size()), static_cast<GLint>(body.size()), -1,
                        static_cast<GLint>(surface.size()), -1};
-    glShaderSource(shader, 4, texts, lengths);
+    glShaderSource(shader, 5, texts, lengths);
     glCompileShader(shader);
     return shader;
+}
+
+// The compiler's first complaint, "0:100007(12): error: ...", where people wrote the line; empty when there is none.
+std::string FaultOf(GLuint shader, const std::string& file) {
+    char text[2048] = "";
+    glGetShaderInfoLog(shader, sizeof text, nullptr, text);
+    std::string_view fault = text;
+    if (const size_t error = fault.find("error"); error != fault.npos)
+        fault.remove_prefix(fault.rfind('\n', error) + 1); // warnings may stand before it
+    fault = fault.substr(0, fault.find('\n'));
+    const size_t colon = fault.find(':') + 1,
+                 end = std::min(fault.find_first_not_of("0123456789", colon), fault.size());
+    const int line = ParseInt(fault.substr(colon, end - colon)).value_or(0) - linesBefore;
+    return line > 0 ? file + ":" + ToText(line) + std::string(fault.substr(end)) : std::string(fault);
 }
 
 bool Link(GLuint program, GLuint vertex, GLuint fragment, const std::string& name) {
@@ -76,14 +95,10 @@ bool Link(GLuint program, GLuint vertex, GLuint fragment, const std::string& nam
     glLinkProgram(program);
     GLint isLinked = 0;
     glGetProgramiv(program, GL_LINK_STATUS, &isLinked);
-    if (!isLinked) {
-        char text[2048] = "";
-        for (GLuint shader : {vertex, fragment}) {
-            glGetShaderInfoLog(shader, sizeof text, nullptr, text);
-            if (*text)
-                Log::Error("Shader " + name + ": " + text);
-        }
-    }
+    if (!isLinked)
+        for (GLuint shader : {vertex, fragment})
+            if (const std::string fault = FaultOf(shader, "content/shaders/" + name + ".text"); !fault.empty())
+                Log::Error("Shader " + name + ": " + fault);
     glDeleteShader(vertex);
     glDeleteShader(fragment);
     return isLinked;
@@ -108,21 +123,26 @@ void FindInputs(Program& program) {
     }
 }
 
-Program Make(const std::string& name, uint64_t keywords, ShaderUse use, int pass) {
+constexpr const char* mainOfSurface = "\nvoid main() { result = Surface(); }\n";
+
+std::string HeadOf(uint64_t keywords, ShaderUse use, int pass) {
     constexpr const char* uses[] = {"VOLUME", "LINE", "STATELINE", "DEPTH", "SOFT", "PAINT", "QUAD", "PLACE"};
     std::string head = "#version 300 es\nprecision highp float;\nprecision highp int;\n";
     head += std::string("#define ") + uses[static_cast<size_t>(use)] + "\n#define PASS " + ToText(pass) + "\n";
     for (int bit = 0; bit < Keywords::Count(); bit++)
         if (keywords >> bit & 1)
             head += "#define " + std::string(Keywords::NameOf(bit)) + "\n";
+    return head;
+}
+
+Program Make(const std::string& name, uint64_t keywords, ShaderUse use, int pass) {
+    const std::string head = HeadOf(keywords, use, pass);
     const std::string& source = Load(name).source;
 
     Program program;
     program.name = glCreateProgram();
-    bool isLinked = Link(
-        program.name, Compile(GL_VERTEX_SHADER, head, ShaderSources::vertex, "", ""),
-        Compile(GL_FRAGMENT_SHADER, head, ShaderSources::fragment, source, "\nvoid main() { result = Surface(); }\n"),
-        name);
+    bool isLinked = Link(program.name, Compile(GL_VERTEX_SHADER, head, ShaderSources::vertex, "", ""),
+                         Compile(GL_FRAGMENT_SHADER, head, ShaderSources::fragment, source, mainOfSurface), name);
     if (!isLinked && name != "Missing") {
         glDeleteProgram(program.name);
         return Make("Missing", keywords, use, 0);
@@ -147,6 +167,31 @@ std::string LineOf(const Key& key) {
     return key.pass ? line + " " + ToText(key.pass) : line;
 }
 
+// A wrong line is told by the content build, not by a loud colour in the middle of a fight.
+void CheckShaders(BuildReport& report) {
+    const bool wasOpen = Window::Kind() != WindowKind::None;
+    for (const std::string& path : report.Paths("shaders")) {
+        const std::string source = Content::Text(path).value_or(""), file = report.FileOf(path);
+        const std::string input = file + source + std::string(ShaderSources::fragment);
+        const Bytes faults = report.Cached("platform/render/gl/Shaders", AsBytes(input), [&] {
+            setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1); // as for pictures: the same everywhere
+            if (Window::Kind() == WindowKind::None && !Window::Open(WindowKind::Offscreen))
+                return Bytes();
+            const GLuint shader = Compile(GL_FRAGMENT_SHADER, HeadOf(0, ShaderUse::Quad, 0), ShaderSources::fragment,
+                                          source, mainOfSurface);
+            GLint isCompiled = 0;
+            glGetShaderiv(shader, GL_COMPILE_STATUS, &isCompiled);
+            const std::string said = isCompiled ? "" : FaultOf(shader, file);
+            glDeleteShader(shader);
+            return Bytes(said.begin(), said.end());
+        });
+        if (!faults.empty())
+            report.Error(AsText(faults));
+    }
+    if (!wasOpen && Window::Kind() != WindowKind::None)
+        Window::Close();
+}
+const TextStep checkShaders(&CheckShaders);
 } // namespace
 
 std::optional<std::string> Shaders::Source(std::string_view name) {

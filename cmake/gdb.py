@@ -1,0 +1,68 @@
+"""What a debugger shows of a scene. `gdb -x cmake/gdb.py --args build/debug/vandrel foes`
+
+`p hero` names what a Ref leads to, `scene` lists what stands, `scene Rooms` what hangs below the objects of that name.
+"""
+import gdb
+
+
+def text(value):
+    return value.format_string(raw=False).strip('"')
+
+
+def items(vector):
+    part = vector["_M_impl"]["_M_start"]
+    while part != vector["_M_impl"]["_M_finish"]:
+        yield part.dereference()
+        part += 1
+
+
+def owned(pointer):  # by a unique_ptr, which is nothing but its address
+    return pointer.address.cast(pointer.type.template_argument(0).pointer().pointer()).dereference()
+
+
+class Ref:
+    def __init__(self, value):
+        self.value = value
+
+    def to_string(self):
+        life = gdb.parse_and_eval("Lives::lives")[self.value["place"]]
+        if not self.value["id"] or life["id"] != self.value["id"]:
+            return "none" if not self.value["id"] else "gone"
+        target = life["object"]
+        return f'({target.dynamic_type}) {target} "{text(target["name"])}"'
+
+
+class Scene(gdb.Command):
+    """scene [NAME]: the active objects with their components; with a name, all that hangs below those called so."""
+
+    def __init__(self):
+        super().__init__("scene", gdb.COMMAND_DATA)
+
+    def invoke(self, name, _):
+        self.name = name
+        for scene in items(gdb.parse_and_eval("World::AllScenes()")):
+            for root in items(owned(scene).dereference()["roots"]):
+                self.show(owned(root), 0, name)
+
+    def show(self, thing, depth, name):
+        own = text(thing["name"])
+        if not thing["active"] and not self.name:
+            return
+        if not name or name == own:
+            name = ""
+            parts = [str(owned(part).dynamic_type.target()) for part in items(thing["components"])]
+            print("  " * depth + own + ("" if thing["active"] else " (inactive)") + ": " + ", ".join(parts))
+            depth += 1
+        for child in items(thing["transform"]["children"]):
+            self.show(child["object"], depth, name)
+
+
+def printer(value):
+    kind = value.type.strip_typedefs()
+    return Ref(value) if kind.code == gdb.TYPE_CODE_STRUCT and str(kind).startswith("Ref<") else None
+
+
+gdb.pretty_printers.append(printer)
+Scene()
+gdb.execute("set print pretty on")
+gdb.execute("set print object on")
