@@ -119,6 +119,7 @@ void CRoomTour::Enter(CLevelController& level, CRoomControllerBase& room) {
     level.CurrentRoom->OnRoomExit();
     for (auto& enemy : std::vector(manager.enemies)) {
         manager.RemoveAi(enemy.Get());
+        Battlefield::ShowHealthBar(*enemy, false);
         enemy->Get<CPoolIdEnemies>()->ReturnToPool();
     }
     room.Reset();
