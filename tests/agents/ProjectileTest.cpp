@@ -145,6 +145,29 @@ TEST_F(ProjectileTest, WaitsForItsTimeAndForAShooterWhoLives) {
     EXPECT_EQ(left, "adc"); // the latest first
 }
 
+// Then no ring of the fallen is shown any more, and whatever else waits still leaves.
+TEST_F(ProjectileTest, MayWinTheFightAsItLeaves) {
+    PoolShot<CProjectileEnemy>(EProjectileId::Rocket);
+    CDummy& last = Dummy({0, 0, 9});
+    SShot falling = Shot(EProjectileId::Rocket, &last);
+    falling.markerDisplayDelay = 0.4f;
+    for (int i = 0; i < 3; i++)
+        manager.FireProjectileMortarDown(falling);
+    int left = 0;
+    for (float delay : {0.1f, 0.3f}) {
+        SShot shot = Shot(bullet);
+        shot.delay = delay;
+        shot.onFireStart = [&] {
+            left++;
+            last.SetHealth(0, true, false);
+            manager.DisableAll();
+        };
+        manager.FireProjectileKineticInDir(shot);
+    }
+    world.Run(0.5f);
+    EXPECT_EQ(left, 2);
+}
+
 TEST_F(ProjectileTest, BurstsWhereItsRangeEnds) {
     Pool<CPoolIdExplosions, CExplosionGrenade>(pools.explosion, EExplosionId::Grenade);
     CDummy &near = Dummy({1, 0, 8}), &far = Dummy({4, 0, 8});

@@ -80,11 +80,13 @@ TEST_F(Companions, KeepNearTheHeroAndComeAlong) {
 }
 
 TEST_F(Companions, TheSniperStaysWithWhomHeChose) {
-    OpenWith(EAiId::MinionSniper);
+    CAgentAlies& sniper = OpenWith(EAiId::MinionSniper);
     CAgentEnemy& first = Target({0, 0, 20});
     first.Config->isBoss = true;
     world.Run(3);
-    CAgentEnemy& nearer = Target({3, 0, 13});
+    // Wherever he has gone to meanwhile, nobody else stands in his line.
+    const float side = sniper.Position().x > 0 ? 1 : -1, aside = sniper.Position().x + side * 3;
+    CAgentEnemy& nearer = Target({aside, 0, 15});
     float healthy = nearer.Health();
     world.Run(4);
     EXPECT_EQ(nearer.Health(), healthy);
@@ -92,9 +94,9 @@ TEST_F(Companions, TheSniperStaysWithWhomHeChose) {
     world.Run(3);
     EXPECT_LT(nearer.Health(), healthy);
     // He doesn't shoot at a wall.
-    CAgentEnemy& seen = Target({-6, 0, 20});
+    CAgentEnemy& seen = Target({-6 * side, 0, 20});
     healthy = seen.Health();
-    Wall({3, 2, 12.2f}, {3, 4, 0.2f});
+    Wall({aside, 2, 14.2f}, {3, 4, 0.2f});
     world.Run(3);
     EXPECT_LT(seen.Health(), healthy);
     nearer.Config->isBoss = false;

@@ -69,10 +69,12 @@ void CProjectilesManager::Delay(float seconds, FireAction action, SShot shot) {
     delayedProjectiles.push_back({Time::SinceLevelLoad() + seconds, action, std::move(shot)});
 }
 
-// Two that are due in one step leave in reverse order.
+// Two that are due in one step leave in reverse order. One may win the fight as it leaves, which strikes others off.
 void CProjectilesManager::OnPhysicsStep() {
     float time = Time::SinceLevelLoad();
     for (size_t i = delayedProjectiles.size(); i-- > 0;) {
+        if (i >= delayedProjectiles.size())
+            continue;
         SDelayedProjectile& waiting = delayedProjectiles[i];
         const CAgent* shooter = waiting.shot.owner.Get();
         bool mayFire = !shooter || waiting.shot.ejectProjectileIfShooterIsDead || !shooter->IsDead();

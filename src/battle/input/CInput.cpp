@@ -8,7 +8,11 @@
 static std::map<EInputAxis, CVirtualAxis> axisDb{{EInputAxis::Move, {}}};
 static std::map<EInputKey, CVirtualKey> keysDb;
 // A new start counts its frames anew: what went down in the tenth one before must not go down again.
-static const bool isHung [[maybe_unused]] = (Frame::AddReset([] { keysDb.clear(); }), true);
+static void ReleaseKeys() {
+    for (auto& [id, key] : keysDb)
+        key = {};
+}
+static const bool isHung [[maybe_unused]] = (Frame::AddReset(ReleaseKeys), true);
 
 bool CInput::IsMobile() { return CPlatform::IsMobileDevice || Device::IsMobile(); }
 
