@@ -328,6 +328,19 @@ TEST_F(Start, LearnsAnotherLanguageInTheMiddleOfARun) {
     EXPECT_THAT(shown(), testing::HasSubstr("ROOM 0/40"));
 }
 
+TEST_F(Start, LetsWhoCannotSignInTryAgainOrPlayAsThisPhone) {
+    CSettings::SetUseAuthorizationService(true);
+    Files::Write(world.DataFolder() + "/player.json", AsBytes(R"({ "signsIn": false })"));
+    Open();
+    for (const char* answer : {"Yes", "No"}) {
+        WaitForQuestion();
+        Answer(answer);
+    }
+    Accept();
+    EXPECT_EQ(WaitForScene(), "_MainMenu");
+    EXPECT_FALSE(CSettings::UseAuthorizationService());
+}
+
 TEST_F(Start, KeepsTheAccountWhenOneLeaves) {
     Open();
     Accept();
