@@ -130,7 +130,7 @@ void AssetReader::Elements(const ValueType& type, void* list) {
         for (size_t i = 0; i < count; i++)
             type.append(list);
     if (isPlain && count > 0) {
-        std::ranges::copy(Take(count * element.size), static_cast<uint8_t*>(type.at(list, 0)));
+        std::memcpy(type.at(list, 0), Take(count * element.size).data(), count * element.size);
         return;
     }
     for (size_t i = 0; i < count; i++)
