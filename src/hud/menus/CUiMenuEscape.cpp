@@ -191,7 +191,7 @@ void CUiMenuEscape::FitSheet() {
 
 void CUiMenuEscape::button_Settings() { BattleHost().PersistentMenus().OpenMenu(EMenuPersistent::Settings); }
 
-// The answer counts once, and only in the opening that asked.
+// The answer counts once, and only while the menu stands open.
 void CUiMenuEscape::AskForAd(EAdSources source, void (CUiMenuEscape::*then)()) {
     if (isAskingForAd || goToMenuPressed || !IsActive())
         return;
