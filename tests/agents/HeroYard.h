@@ -7,7 +7,6 @@
 #include "agents/projectiles/CProjectilesManager.h"
 #include "ai/CAgentEnemy.h"
 #include "battle/CLevelController.h"
-#include "battle/input/CInput.h"
 #include "data/ids/EAiId.h"
 #include "platform/device/Fingers.h"
 #include "platform/device/Screen.h"

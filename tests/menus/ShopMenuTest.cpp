@@ -10,7 +10,6 @@
 #include "menus/shop/CShopMenu.h"
 #include "menus/shop/CVandDailyDeal.h"
 #include "menus/shop/Offers.h"
-#include "net/hits/CUserInfoRequest.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/PointerEvent.h"
 #include "platform/services/PriceList.h"
@@ -45,10 +44,7 @@ protected:
         CPurchaseConfirmMenu::Current().Confirm(); // a second tap while it closes
     }
     int ServerGold() {
-        int gold = -1;
-        CBaseGame::Instance()->ServerHits().UserInfoHit(
-            [&](const CUserInfoResponse& answer) { gold = answer.userInfo.actualHardCurrency; }, [](EErrorState) {});
-        world.WaitFor([&] { return gold >= 0; });
+        const int gold = Fetch().actualHardCurrency;
         Rest();
         return gold;
     }
