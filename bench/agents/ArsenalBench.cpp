@@ -61,8 +61,8 @@ public:
         App::Reset();
     }
 
-    void Fight(size_t foes = crowd) {
-        for (auto& enemies = yard->EnemyManager->enemies; enemies.size() < foes; next++) {
+    void Fight(size_t count = crowd) {
+        for (auto& enemies = yard->EnemyManager->enemies; enemies.size() < count; next++) {
             Vec3 place{std::fmod(next * 7, 18.0f) - 9, 0, 12 + std::fmod(next * 11, 24.0f)};
             // He doesn't shoot at the immortal, and a crowd that falls and is replaced at once would burst for ever.
             constexpr float lasts = 1e7f;

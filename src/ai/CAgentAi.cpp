@@ -186,7 +186,7 @@ void CAgentAi::LoadBalancedUpdate() {
         return;
     isInTurn = true;
     try {
-        currentState->OnStateUpdate(Time::Frame());
+        currentState->OnStateUpdate(Time::GameFrame());
     } catch (...) {
         EndTurn();
         throw;

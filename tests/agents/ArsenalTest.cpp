@@ -75,6 +75,8 @@ TEST_F(Arsenal, EverySuperItemIsFeltAndEndsInItsTime) {
         world.Run(20);
         EXPECT_FALSE(IsInUse());
         EXPECT_EQ(Time::Scale(), 1);
+        EXPECT_EQ(hero->WeaponController()->GetFireRate(), rate);
+        EXPECT_EQ(Find::First<CAutoTurret>(), nullptr);
     }
 }
 

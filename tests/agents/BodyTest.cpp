@@ -88,6 +88,16 @@ TEST_F(EnemyBody, TurnsInTimeToWhatItLooksAt) {
     EXPECT_GT(driver->ForwardDir().x, 0.95f); // and stays so
 }
 
+// Some are told in each frame where to look. They turn as fast however many there are.
+TEST_F(EnemyBody, TurnsWhoeverIsToldAgainAndAgain) {
+    CAgentEnemy& foe = Open();
+    for (int frame = 0; frame < 72; frame++) {
+        foe.AgentActionHandler.Add(CAgentActionLookAtAi::Get(&foe, foe.Position() + Vec3{5, 0, 0}, 0.2f));
+        world.Step(1 / 144.0f);
+    }
+    EXPECT_GT(driver->ForwardDir().x, 0.95f);
+}
+
 class ThrowersHand : public FoesYard {};
 
 TEST_F(ThrowersHand, IsEmptyUntilHeHasTheNextBomb) {

@@ -4,6 +4,7 @@
 #include "agents/actions/CAgentActionPlayAnim.h"
 #include "agents/explosions/CExplosion.h"
 #include "agents/projectiles/CProjectileLaser.h"
+#include "agents/targets/CEnemyTargetSensor.h"
 #include "ai/Shots.h"
 #include "ai/bosses/BossFloor.h"
 #include "ai/bosses/CBossDamageCircle.h"
@@ -421,6 +422,8 @@ TEST_F(Bosses, BiteFromBelowUntilTheirWormsHaveFallen) {
         EXPECT_EQ(bites, wormsFall ? 1 : 4);
         EXPECT_FALSE(duna->IsImmortal());
         EXPECT_LT(Distance(duna->Position(), home), 0.5f);
+        world.Run(3);
+        EXPECT_TRUE(CEnemyTargetSensor::IsTarget({0, 0, 8}, *duna));
         Clear();
     }
 }

@@ -49,7 +49,7 @@ TEST_F(Burrows, TheDiverComesUpBesideTheHero) {
     auto run = [&](float seconds) {
         for (float end = Time::SinceLevelLoad() + seconds; Time::SinceLevelLoad() < end;) {
             world.Step();
-            dive->OnStateUpdate(Time::Frame());
+            dive->OnStateUpdate(Time::GameFrame());
         }
     };
     dive->OnStateStart();

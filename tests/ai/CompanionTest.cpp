@@ -1,5 +1,6 @@
 #include "agents/CHitzone.h"
 #include "agents/actions/CAgentActionPain.h"
+#include "agents/animation/CAnimatorControllerBase.h"
 #include "agents/projectiles/CProjectileEnemy.h"
 #include "ai/CAgentMinionDarkNun.h"
 #include "ai/CAiStateBase.h"
@@ -100,6 +101,30 @@ TEST_F(Companions, TheSniperStaysWithWhomHeChose) {
     world.Run(3);
     EXPECT_LT(seen.Health(), healthy);
     nearer.Config->isBoss = false;
+}
+
+// However many pictures a second the phone shows.
+TEST_F(Companions, TheSniperTurnsToWhomSheShoots) {
+    CAgentAlies& sniper = OpenWith(EAiId::MinionSniper);
+    CAgentEnemy* foe = nullptr;
+    int shots = 0;
+    sniper.AgentActionHandler.OnAgentAction.Add(Bind(&sniper, [&](CAgentAction& action) {
+        if (action.ActionType() != EAgentActionType::FireAi || !action.IsActive())
+            return;
+        shots++;
+        const Vec3 way = foe->Position() - sniper.Position();
+        EXPECT_LT(Angle(sniper.AnimController()->ForwardDir(), Vec3{way.x, 0, way.z}), 45) << "shot " << shots;
+    }));
+    for (float side : {-7.0f, 7.0f}) {
+        foe = &Target({side, 0, 12});
+        foe->Config->isBoss = true;
+        for (int frame = 0; frame < 144 * 3; frame++)
+            world.Step(1 / 144.0f);
+        foe->InstaKill();
+        foe->Config->isBoss = false;
+        world.Run(1);
+    }
+    EXPECT_GT(shots, 2);
 }
 
 TEST_F(Companions, TheSniperLeavesWhoeverCannotBeHurt) {

@@ -51,3 +51,32 @@ TEST_F(EnemyHunt, KeepsTheStatesTimeInACrowdAndInFrost) {
     EXPECT_NEAR(secondsOfIdling(9, false), 0.5f, 0.08f); // every second frame
     EXPECT_NEAR(secondsOfIdling(0, true), 2.5f, 0.1f);
 }
+
+TEST_F(EnemyHunt, StandsStillBehindAMenu) {
+    Put({0, 0, 5});
+    CAgentEnemy* foe = Spawn(EAiId::ZombieNormal, {0, 0, 38});
+    foe->SetState(EEnemyStateId::Idle); // half a second
+    world.Run(0.2f);
+    Time::SetScale(0);
+    world.Run(3);
+    Time::SetScale(1);
+    world.Run(0.1f);
+    EXPECT_EQ(foe->CurrentState()->StateId(), EEnemyStateId::Idle);
+}
+
+TEST_F(EnemyHunt, HopsToAndFroWhereNobodyIsSeen) {
+    Put({0, 0, -25});
+    CAgentEnemy* jumper = Spawn(EAiId::ZombieJumper, {0, 0, 20});
+    jumper->ActivateAi(0);
+    Vec3 place = jumper->Position(), last;
+    int straight = 0, turned = 0;
+    for (int frame = 0; frame < 40 * 60; frame++) {
+        world.Step();
+        const Vec3 way = jumper->Position() - place;
+        if (jumper->CurrentState()->StateId() != EEnemyStateId::Idle || Length(way) < 1)
+            continue;
+        (Angle(way, std::exchange(last, way)) < 5 ? straight : turned)++;
+        place = jumper->Position();
+    }
+    EXPECT_GT(turned, 3 * straight);
+}

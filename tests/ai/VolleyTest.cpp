@@ -51,7 +51,7 @@ protected:
     void Run(int frames) {
         for (int i = 0; i < frames; i++) {
             world.Step();
-            state->OnStateUpdate(Time::Frame());
+            state->OnStateUpdate(Time::GameFrame());
         }
     }
     template <class T> std::string Of(std::string_view fields) {

@@ -130,12 +130,8 @@ void CAnimatorControllerEnemy::AgentActionHandlerOnAgentAction(CAgentAction& act
         return OnMove(moveAction ? &moveAction->AnimSpeedMod : nullptr);
     if (Keep(action, chaseAction))
         return OnMove(chaseAction ? &chaseAction->AnimSpeedMod : nullptr);
-    if (Keep(action, lookAtAction)) {
-        if (lookAtAction)
-            rotationVelocity = 0;
-        return;
-    }
-    if (Keep(action, rotateAction) || Keep(action, chargeAction) || Keep(action, jumpAction) || !action.IsActive())
+    if (Keep(action, lookAtAction) || Keep(action, rotateAction) || Keep(action, chargeAction) ||
+        Keep(action, jumpAction) || !action.IsActive())
         return;
     if (action.As<CAgentActionTeleport>()) {
         controlledTransform->SetLocalRotation({}); // he looks as he was put there
@@ -149,10 +145,8 @@ void CAnimatorControllerEnemy::AgentActionHandlerOnAgentAction(CAgentAction& act
 }
 
 void CAnimatorControllerEnemy::OnMove(const float* animSpeedMod) {
-    if (animSpeedMod) {
-        rotationVelocity = 0;
+    if (animSpeedMod)
         moveAnimSpeedMod = *animSpeedMod;
-    }
     if (anim)
         anim->SetBool(isMovingHash, animSpeedMod != nullptr);
 }

@@ -38,6 +38,7 @@ DESCRIBE(CAnimatorControllerPlayer, CAnimatorControllerBase)
     ORDER(20) // he has moved
     FIELDS(centerPos)
     MARKS(NEEDED(centerPos))
+    HANDLERS(HideSkin)
 END
 
 constexpr float moveDamping = 0.05f;
@@ -120,8 +121,7 @@ void CAnimatorControllerPlayer::TakeSkin() {
 
 void CAnimatorControllerPlayer::TakeWeapon(const CConfigItemWeapon& weapon, CPlayerWeaponModel& model) {
     muzzleLocalPos = model.MuzzleLocalPos();
-    Transform* flash = model.Muzzle() ? GameBundles().LoadItem<Transform>(weapon.muzzle) : nullptr;
-    if (flash)
+    if (auto* flash = GameBundles().LoadItem<Transform>(weapon.muzzle))
         muzzlesPool = std::make_unique<CMuzzlesPool>(flash->GetObject());
     bool throwsShells = model.Shell() && weapon.emptyShell.Object.IsAssigned();
     if (Transform* empty = throwsShells ? GameBundles().Instantiate<Transform>(weapon.emptyShell) : nullptr) {

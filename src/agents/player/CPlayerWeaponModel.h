@@ -6,8 +6,7 @@ class CPlayerWeaponModel final : public CExtendedBehaviour {
     DESCRIBED(CPlayerWeaponModel)
 
 public:
-    Transform* Muzzle() const { return muzzle.Get(); } // may be none, like the other
-    Transform* Shell() const { return shell.Get(); }
+    Transform* Shell() const { return shell.Get(); } // may be none
     Vec3 MuzzleLocalPos() const; // of the model, as its muzzle sees it
 
 private:

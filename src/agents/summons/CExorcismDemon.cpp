@@ -16,6 +16,7 @@
 DESCRIBE(CExorcismDemon, CExtendedBehaviour)
     FIELDS(type, radius, spawnParticleSystem, releaseParticleSystem)
     MARKS(NEEDED(spawnParticleSystem, releaseParticleSystem))
+    HANDLERS(Release)
 END
 
 constexpr float livesFor = 10, fadesFor = 3;

@@ -4,12 +4,14 @@
 #include "ai/CAgentAi.h"
 #include "ai/bosses/CBossPatternSafeZone.h"
 #include "battle/Battle.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CBossPattern, CExtendedBehaviour)
     FIELDS(bottomEdge, topEdge, freePositions, moveSpeed, duration)
+    MARKS(NEEDED(bottomEdge, topEdge))
 END
 
 constexpr float DAMAGE_TICK = 0.8f, dissolveTime = 0.8f; // seconds

@@ -6,6 +6,7 @@
 #include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "engine/CUtils.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Animator.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/scene/Time.h"
@@ -14,6 +15,7 @@
 
 DESCRIBE(CBossTentacleMelee, CExtendedBehaviour)
     FIELDS(range, shootPoints, shootPointsRadius, modelRoot, damageHighlightQuad)
+    MARKS(NEEDED(modelRoot, damageHighlightQuad))
     HANDLERS(anim_Fire)
 END
 

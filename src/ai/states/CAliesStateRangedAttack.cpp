@@ -152,7 +152,7 @@ void CAliesStateRangedAttackSherif::SendFireAction(Vec3 target, int, bool) {
 
 void CAliesStateRangedAttackSniper::OnStateUpdate(int frame) {
     if (agentTarget)
-        LookAt(agentTarget->CenterPlace(), 0.2f);
+        Follow(lookAtAction, agentTarget->CenterPlace(), 0.2f);
     CAliesStateRangedAttack::OnStateUpdate(frame);
 }
 

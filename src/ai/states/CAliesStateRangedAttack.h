@@ -29,6 +29,7 @@ protected:
     SAiShot Shot(EEnemyWeapon weapon, int gun, Vec3 target, bool playMuzzle) const;
 
     Ref<CAgentEnemy> agentTarget; // whom he has chosen
+    CRunningAction<CAgentActionLookAtAi> lookAtAction{*this};
 
 private:
     void StartAttack();
@@ -44,7 +45,6 @@ private:
     bool checkVisibility = true;
 
     CRunningAction<CAgentActionRootMotionAttackAi> attack{*this};
-    CRunningAction<CAgentActionLookAtAi> lookAtAction{*this};
     bool attacked = false;
     int currentAttacksCount = 0;
 };

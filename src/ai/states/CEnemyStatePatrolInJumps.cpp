@@ -46,10 +46,12 @@ void CEnemyStatePatrolInJumps::OnStateUpdate(int frame) {
     UpdateTime(frame);
 }
 
-// Whatever happens to him counts as a hop, a shot that hits him too.
+// Whatever happens to him counts as a hop, a shot that hits him too. Not so the sign with which each of them begins:
+// all would go to the same side.
 void CEnemyStatePatrolInJumps::OnActionStart(CAgentAction& action) {
     CEnemyStateBlindMove::OnActionStart(action);
-    if (owner->BlackBoard.manualMoveFailedByCollision || jumpMovesCountDone++ >= desiredJumpMovesCount)
+    bool counts = !action.As<CAgentActionSetAnimBoolValue>();
+    if (owner->BlackBoard.manualMoveFailedByCollision || (counts && jumpMovesCountDone++ >= desiredJumpMovesCount))
         Regenerate();
 }
 

@@ -12,7 +12,7 @@ void CEnemyStateWithTimer::OnStateStart() {
 
 void CEnemyStateWithTimer::InitStateTime() {
     stateTime = 0;
-    lastFrame = Time::Frame();
+    lastFrame = Time::GameFrame();
 }
 
 void CEnemyStateWithTimer::UpdateTime(int frame) {

@@ -9,7 +9,7 @@ struct {
     double game = 0, real = 0, levelStart = 0;
     double missed = 0;  // real time without a frame
     double physics = 0; // game time that the physics has not stepped yet
-    int frame = 0;
+    int frame = 0, gameFrame = 0;
     bool inPhysics = false;
 } now;
 
@@ -26,6 +26,7 @@ void Begin(float realSeconds) {
     now.frame++;
     now.realDelta = realSeconds;
     now.delta = realSeconds * now.scale;
+    now.gameFrame += now.delta > 0;
     now.smoothDelta = now.frame == 1 ? now.delta : now.smoothDelta + (now.delta - now.smoothDelta) * 0.2f;
     now.real += static_cast<double>(now.realDelta);
     now.game += static_cast<double>(now.delta);
@@ -56,6 +57,7 @@ float ElapsedSinceStart() { return static_cast<float>(now.real + now.missed); }
 float Scale() { return now.scale; }
 void SetScale(float scale) { now.scale = std::max(0.0f, scale); }
 int Frame() { return now.frame; }
+int GameFrame() { return now.gameFrame; }
 
 TimePoint UtcNow() {
     const TimePoint stopped = frozen;

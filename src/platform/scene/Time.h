@@ -15,6 +15,7 @@ float ElapsedSinceStart(); // real time that goes on while the game is put away,
 float Scale();
 void SetScale(float scale);
 int Frame();
+int GameFrame(); // only frames in which the game goes on: none behind a menu
 constexpr float physicsStep = 0.02f;
 
 TimePoint UtcNow();
