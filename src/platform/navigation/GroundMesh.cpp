@@ -25,6 +25,7 @@ public:
     // Round solids become upright ones with eight sides.
     void Add(const Shape& shape) {
         int start = static_cast<int>(points.size()), sides = shape.coat > 0 ? 8 : 4;
+        solids.emplace_back(start, sides);
         Vec3 up = shape.axes[1] * (shape.half.y + shape.coat);
         for (int i = 0; i < sides; ++i) {
             float turn = 2 * pi * (static_cast<float>(i) + 0.5f) / static_cast<float>(sides);
@@ -55,8 +56,20 @@ public:
                              measures.climb);
     }
 
+    // Only their sides stand in the grid. The floor between them is no ground either.
+    void Close(rcContext& context, rcCompactHeightfield& field, float climb) const {
+        for (auto [start, sides] : solids) {
+            std::vector<Vec3> foot;
+            for (int i = 0; i < sides; ++i)
+                foot.push_back(points[static_cast<size_t>(start + i * 2)]);
+            rcMarkConvexPolyArea(&context, &foot[0].x, sides, foot[0].y - climb,
+                                 points[static_cast<size_t>(start + 1)].y, RC_NULL_AREA, field);
+        }
+    }
+
     std::vector<Vec3> points;
     std::vector<int> corners;
+    std::vector<std::pair<int, int>> solids; // the first point of each, and its sides
 };
 
 // The open ground without its edges and what obstacles take. `low` is the corner from which its places count.
@@ -86,8 +99,10 @@ Mesh FindGround(const Triangles& open, const Triangles& closed, const Measures& 
     Held<rcCompactHeightfield, rcFreeCompactHeightfield> compact(rcAllocCompactHeightfield());
     Held<rcContourSet, rcFreeContourSet> outlines(rcAllocContourSet());
     Mesh mesh(rcAllocPolyMesh());
-    bool isMade = rcBuildCompactHeightfield(&context, measures.height, measures.climb, *field, *compact) &&
-                  rcErodeWalkableArea(&context, measures.radius, *compact) &&
+    if (!rcBuildCompactHeightfield(&context, measures.height, measures.climb, *field, *compact))
+        return nullptr;
+    closed.Close(context, *compact, static_cast<float>(measures.climb) * cell);
+    bool isMade = rcErodeWalkableArea(&context, measures.radius, *compact) &&
                   rcBuildDistanceField(&context, *compact) &&
                   rcBuildRegions(&context, *compact, 0, smallestIsland, smallestRegion) &&
                   rcBuildContours(&context, *compact, roundness, longestEdge, *outlines) &&

@@ -61,6 +61,12 @@ TEST_F(NavigationTest, TheMeshLiesOnTheGroundAndKeepsAwayFromWalls) {
     EXPECT_FALSE(Navigation::Nearest({103, 3, 5}, 1));
 }
 
+TEST_F(NavigationTest, WhatIsWideHasNoGroundInside) {
+    Wall({-5, 2, 5}, {3, 4, 3});
+    ASSERT_TRUE(mesh->Bake());
+    EXPECT_FALSE(Navigation::Nearest({-5, 0, 5}, 1.4f));
+}
+
 TEST_F(NavigationTest, AgentsArriveAndKeepTheirWay) {
     NavAgent& agent = Agent({-8, 0, -5});
     agent.GoTo({-8, 0, 5});
