@@ -51,13 +51,21 @@ private:
     std::string path;
 };
 
+// Empty if it was measured. Newer libraries name it otherwise.
+template <class Run> std::string WhyLeftOut(const Run& run) {
+    if constexpr (requires { run.skipped; })
+        return run.skipped ? run.skip_message : "";
+    else
+        return run.error_occurred ? run.error_message : "";
+}
+
 class BrokenPromises : public benchmark::BenchmarkReporter {
 public:
     bool ReportContext(const Context&) override { return true; }
     void ReportRuns(const std::vector<Run>& runs) override {
         for (const Run& run : runs) {
-            if (run.error_occurred)
-                Tell(run, run.error_message);
+            if (const std::string why = WhyLeftOut(run); !why.empty())
+                Tell(run, why);
             for (const auto& [name, most] : run.counters)
                 if (name.starts_with(promised))
                     Judge(run, name.substr(promised.size()), most);

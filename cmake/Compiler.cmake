@@ -7,12 +7,13 @@ if(CCACHE)
 endif()
 
 # Balance formulas are plain 32-bit steps: no fused operations.
-add_compile_options(-Wall -Wextra -Werror -Wno-invalid-offsetof -ffp-contract=off)
+add_compile_options(-Wall -Wextra -Wno-invalid-offsetof -Wno-overloaded-virtual -ffp-contract=off)
 
 if(CHECKS STREQUAL "address")
   # -O1 -g1 compiles four times as fast as -O1 -g.
   set(CMAKE_CXX_FLAGS "${CMAKE_CXX_FLAGS} -O1 -g1 -fno-omit-frame-pointer")
-  add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined)
+  # Nobody is kept from playing by what a newer compiler warns of: only this build insists.
+  add_compile_options(-Werror -fsanitize=address,undefined -fno-sanitize-recover=undefined)
   add_link_options(-fsanitize=address,undefined)
 elseif(CHECKS STREQUAL "thread")
   set(CMAKE_CXX_FLAGS "${CMAKE_CXX_FLAGS} -O1 -g1 -fno-omit-frame-pointer")
@@ -21,8 +22,8 @@ elseif(CHECKS STREQUAL "thread")
   add_link_options(-fsanitize=thread)
 elseif(NOT CMAKE_BUILD_TYPE STREQUAL "Debug") # that one shows a debugger every variable
   set(CMAKE_CXX_FLAGS "${CMAKE_CXX_FLAGS} -O2")
-  # Optimised by g++ 12, joined texts look like overruns. The checked build watches the real ones.
-  add_compile_options(-Wno-array-bounds -Wno-restrict -Wno-stringop-overflow)
+  # Optimised by g++, joined texts and lists look like overruns. The checked build watches the real ones.
+  add_compile_options(-Wno-array-bounds -Wno-restrict -Wno-stringop-overflow -Wno-stringop-overread)
 endif()
 
 find_program(MOLD mold)

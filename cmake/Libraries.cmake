@@ -1,4 +1,5 @@
 find_package(PkgConfig REQUIRED)
+unset(__pkg_config_checked_LIBRARIES CACHE) # from its memory CMake gives other flags, and all would be compiled again
 pkg_check_modules(LIBRARIES REQUIRED IMPORTED_TARGET
   sdl2 SDL2_image epoxy freetype2 harfbuzz harfbuzz-subset bullet libcurl openssl zlib libzstd sqlite3)
 find_package(GTest REQUIRED)
@@ -9,6 +10,7 @@ set(NAVIGATION_LIBRARIES DetourCrowd Detour Recast)
 
 # The icon set belongs to the content; every build shares one copy of it.
 set(ICONS ${CMAKE_SOURCE_DIR}/build/icons)
+file(LOCK ${CMAKE_SOURCE_DIR}/build DIRECTORY GUARD FILE)
 if(NOT EXISTS ${ICONS}/icons.json)
   execute_process(COMMAND bash ${CMAKE_SOURCE_DIR}/cmake/icons.sh ${ICONS} COMMAND_ERROR_IS_FATAL ANY)
 endif()

@@ -6,7 +6,7 @@ sum=f5758efb34d91c4f50b941f355f16ee73938625e5996fabc25171288404460a4
 new=$1.new
 rm -rf "$new"
 mkdir -p "$new"
-(cd "$new" && npm pack --loglevel=error "$package" >/dev/null && mv ./*.tgz icons.tgz) || {
+(cd "$new" && npm pack --loglevel=error --prefer-offline --fetch-retries=1 "$package" >/dev/null && mv ./*.tgz icons.tgz) || {
     echo "The icons ($package) could not be fetched with npm; the reason stands above." >&2
     exit 1
 }

@@ -14,7 +14,7 @@ END
 static void ReadService(benchmark::State& state) {
     App::Reset();
     constexpr int times = 10000;
-    const CBell* bell = CBell::Instance();
+    CBell* bell = CBell::Instance();
     MeasureAgainst(
         state,
         [] {

@@ -60,7 +60,7 @@ TEST_F(OrwynServerTest, TellsWhetherItIsUp) {
     world.WaitFor([&] { return heard.size() > 5; });
     web.Break(1);
     world.Expect("Server status request failed");
-    world.Expect("transfer closed");
+    world.Expect("with 8 bytes"); // missing; each curl says it in its way
     server.GetServerStatus(listen);
     world.WaitFor([&] { return heard.size() > 8; });
     EXPECT_EQ(heard, "down up unknown ");

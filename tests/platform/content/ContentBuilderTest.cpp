@@ -243,12 +243,12 @@ TEST_F(ContentBuilderTest, AFaultStandsWhereItIsWrittenAndNotWithItsHeirs) {
 TEST_F(ContentBuilderTest, WhatFollowsFromAFaultIsNotTold) {
     Write("bags.table", "{ \"class\": \"CSeedBag\", \"rows\": {\n \"Rose\": { \"count\": \"many\" },\n"
                         " \"Lily\": { \"from\": \"Rose\", \"count\": 0 } } }");
-    Write("yard.scene", "{ \"children\": [ { \"name\": \"Pot\", \"from\": \"pot\" },\n"
+    Write("yard.scene", "{ \"children\": [ { \"name\": \"Pot\", \"from\": \"flowerpot\" },\n"
                         " { \"CPot\": { \"neighbour\": \"#Pot/Small\" } } ] }");
     const std::vector<std::string> errors = Build();
     ASSERT_EQ(errors.size(), 2u);
     EXPECT_TRUE(errors[0].ends_with("bags.table:2: a whole number is expected here")) << errors[0];
-    EXPECT_TRUE(errors[1].ends_with("yard.scene:1: no template stands under 'pot'")) << errors[1];
+    EXPECT_TRUE(errors[1].ends_with("yard.scene:1: no template stands under 'flowerpot'")) << errors[1];
 }
 
 TEST_F(ContentBuilderTest, AFaultOfWhatWasMadeOfARowIsTheRowsAndIsToldOnce) {

@@ -96,7 +96,7 @@ TEST(Connections, OfAnHonestPlayerAreServedInASwarm) {
                     stream.Write(AsBytes(std::string_view("\xff\xff\xff\x7f\1\1", 6)), 1, fault);
                 if (kind >= 2) // stays
                     held.push_back(std::move(stream));
-                if (held.size() > 200)
+                if (held.size() > 70) // each has four handles, and many machines lend a program a thousand
                     held.clear();
             }
         });
