@@ -79,7 +79,13 @@ TEST(FloatingTexts, RiseFromTheirPlaceFadeAndAreUsedAgain) {
     std::ranges::sort(heights);
     EXPECT_LT(heights[0], -100000);
     EXPECT_NEAR(heights[1], 960, 1);
-    stage.world.Run(1.1f);
+    float faintest = 1;
+    for (int i = 0; i < 22; i++) {
+        stage.world.Run(0.05f);
+        for (ToyText* text : Find::All<ToyText>())
+            faintest = std::min(faintest, text->Get<Text>()->Tint().a);
+    }
+    EXPECT_LT(faintest, 0.5f);
     EXPECT_EQ(flying(), 0u);
     size_t made = texts->AllInChildren<ToyText>(true).size();
     texts->AddText(3, "56", {0, 0, 20});

@@ -207,9 +207,17 @@ void CanvasTree::Paint(Painter& painter) {
     }
     // Letters that find no more room start their sheet anew, and with it everything that was already made.
     for (int round = 0; round < 2; round++) {
-        for (const Step& step : steps)
-            if (step.graphic && step.graphic->IsAlive() && scopes[static_cast<size_t>(step.scope)].alpha > 0)
-                PrepareGraphic(step);
+        const Canvas* canvas = nullptr; // neighbours mostly stand on the same one
+        float scale = 1;
+        for (const Step& step : steps) {
+            if (!step.graphic || !step.graphic->IsAlive() || scopes[static_cast<size_t>(step.scope)].alpha <= 0)
+                continue;
+            if (canvas != step.canvas) {
+                canvas = step.canvas;
+                scale = canvas->ScaleFactor();
+            }
+            PrepareGraphic(*step.graphic, scale);
+        }
         if (!GlyphSheet::Instance().BeginAnewIfFull())
             break;
     }
@@ -252,11 +260,10 @@ Rect CanvasTree::ScreenRect(const RectTransform& rect) {
     return area;
 }
 
-void CanvasTree::PrepareGraphic(const Step& step) {
-    const Mat4& world = step.graphic->GetRectTransform().ToWorld();
-    step.graphic->SetPixelScale(step.canvas->ScaleFactor(),
-                                std::sqrt(world.m[0] * world.m[0] + world.m[1] * world.m[1]));
-    step.graphic->GetMesh();
+void CanvasTree::PrepareGraphic(Graphic& graphic, float canvasScale) {
+    const Mat4& world = graphic.GetRectTransform().ToWorld();
+    graphic.SetPixelScale(canvasScale, std::sqrt(world.m[0] * world.m[0] + world.m[1] * world.m[1]));
+    graphic.GetMesh();
 }
 
 void CanvasTree::PaintGraphic(Painter& painter, const Step& step) {

@@ -49,7 +49,7 @@ private:
     static bool Takes(int scope, Vec2 screenPoint);
     static bool IsFiltered(const Graphic& graphic, Vec2 screenPoint);
     static Rect ScreenRect(const RectTransform& rect);
-    static void PrepareGraphic(const Step& step);
+    static void PrepareGraphic(Graphic& graphic, float canvasScale);
     static void PaintGraphic(Painter& painter, const Step& step);
 
     static bool hasChanged;

@@ -5,14 +5,15 @@
 namespace {
 constexpr char32_t joiner = 0x200D;
 
+bool IsShade(char32_t letter) { return letter >= 0x1F3FB && letter <= 0x1F3FF; } // of an emoji's skin
+bool IsHalfFlag(char32_t letter) { return letter >= 0x1F1E6 && letter <= 0x1F1FF; }
+} // namespace
+
 bool IsMark(char32_t letter) {
     const hb_unicode_general_category_t kind = hb_unicode_general_category(hb_unicode_funcs_get_default(), letter);
     return kind == HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK || kind == HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK ||
            kind == HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK;
 }
-bool IsShade(char32_t letter) { return letter >= 0x1F3FB && letter <= 0x1F3FF; } // of an emoji's skin
-bool IsHalfFlag(char32_t letter) { return letter >= 0x1F1E6 && letter <= 0x1F1FF; }
-} // namespace
 
 std::string FirstLetters(std::string_view text, int count) {
     char32_t before = 0;

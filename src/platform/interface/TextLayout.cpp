@@ -1,6 +1,7 @@
 #include "platform/interface/TextLayout.h"
 #include "platform/interface/Font.h"
 #include "platform/interface/FontFace.h"
+#include "platform/interface/Letters.h"
 #include "platform/interface/LineBreaks.h"
 #include "platform/interface/TagReader.h"
 
@@ -17,11 +18,8 @@ void TextLayout::Read(std::string_view text, const Font* font, float newSize, bo
     }
 }
 
-// What changes the letters before it, or is not seen: it takes their font.
-static bool IsMark(char32_t c) {
-    return (c >= 0x300 && c <= 0x36F) || (c >= 0x200B && c <= 0x200F) || (c >= 0xFE00 && c <= 0xFE0F) ||
-           (c >= 0x900 && c <= 0x903) || (c >= 0x93A && c <= 0x94F && c != 0x93D) || c == 0x3099 || c == 0x309A;
-}
+// It takes the font of the letters before it.
+static bool Follows(char32_t c) { return IsMark(c) || LineBreaks::IsBlank(c) || (c >= 0x200B && c <= 0x200F); }
 
 // A word with a letter that its cut lacks goes whole to the cut that has it, or names would look patched.
 static void KeepWordsWhole(const std::vector<char32_t>& letters, std::vector<const Font*>& fonts) {
@@ -49,7 +47,7 @@ void TextLayout::Join(const Font& font) {
         run.push_back(character.letter == '\n' ? U' ' : character.letter);
     for (const char32_t letter : run) {
         const Font* found = fonts.empty() ? nullptr : fonts.back();
-        if (!found || !(IsMark(letter) || LineBreaks::IsBlank(letter)) || !found->HasLetter(letter))
+        if (!found || !Follows(letter) || !found->HasLetter(letter))
             found = font.For(letter);
         fonts.push_back(found ? found : &font);
     }

@@ -69,7 +69,7 @@ private:
     void ShowButtons(bool two);
     static void Dress(const CButton& button, const CLook& look);
 
-    // authored; each of them may be missing
+    // authored; each button may be missing
     CButton positiveButton;
     CButton negativeButton;
     CButton confirmButton;

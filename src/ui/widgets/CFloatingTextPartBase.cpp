@@ -47,9 +47,7 @@ void CFloatingTextPartBase::Place() {
         return;
     }
     float time = Time::SinceLevelLoad() - startTime;
-    Color color = text->GetColor();
-    color.a = alphaAnimCurve.Evaluate(time / currentAnimData.animLenght);
-    text->SetColor(color);
+    text->SetTint({1, 1, 1, alphaAnimCurve.Evaluate(time / currentAnimData.animLenght)});
     Vec3 way = Normalized(currentAnimData.velocity) * rim + GetPosOnParabola(currentAnimData, time) * 100;
     way = way * controller->GetCanvas().ScaleFactor();
     GetTransform().SetPosition({start.x + way.x, start.y + way.y, 0});

@@ -76,6 +76,9 @@ TEST(Layouts, ArrangeWhatIsShown) {
     first.GetObject().Add<LayoutItem>()->SetMinSize({0, 90});
     stage.world.Step();
     EXPECT_FLOAT_EQ(list.GetRect().height, 30 + 90 + 10 + 80 + 5);
+    Destroy(&first.GetObject());
+    stage.world.Run(0.1f);
+    EXPECT_FLOAT_EQ(list.GetRect().height, 30 + 80 + 5);
 }
 
 TEST(Layouts, ArrangeAnewInAWiderParent) {

@@ -130,4 +130,7 @@ TEST_F(Widgets, InputFieldTakesWhatItsFilterLeaves) {
     stage.world.Step();
     EXPECT_EQ(finished, "Jiří");
     EXPECT_FALSE(field.IsWriting());
+    stage.world.Touch(middle);
+    field.GetObject().SetActive(false);
+    EXPECT_FALSE(field.IsWriting()) << "its page has closed";
 }

@@ -103,6 +103,7 @@ TEST_F(Words, ReadTheirTags) {
     Text& text = Write("a<size=200%>b</size>c <link=\"help\">here</link><name unknown>", 1000);
     EXPECT_EQ(text.CharacterCount(), 4 + 4 + 14);
     EXPECT_GT(Left(text, 2) - Left(text, 1), (Left(text, 1) - Left(text, 0)) * 1.6f);
+    EXPECT_LT(Left(text, 3) - Left(text, 2), (Left(text, 1) - Left(text, 0)) * 1.6f) << "the large one has ended";
     auto corners = text.CharacterCorners(5);
     Vec2 onLink{(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2};
     EXPECT_EQ(text.LinkAt(onLink), "help");
