@@ -2,17 +2,14 @@
 #include "account/CLocalInfoPlayerProgress.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
-#include "data/ids/ECurrencyType.h"
 #include "net/records/CTransportPlayerProgress.h"
+#include "net/records/Currencies.h"
 #include "platform/core/Log.h"
 #include "platform/services/Review.h"
 #include "platform/text/Format.h"
 #include <cstdlib>
 
-bool IsInPurse(ECurrencyType currency) {
-    using enum ECurrencyType;
-    return currency == Gold || currency == Silver || currency == Energy;
-}
+bool IsInPurse(ECurrencyType currency) { return CurrencyOf(currency).isInPurse; }
 
 bool IsPauseOver(int64_t begin, int64_t seconds, int64_t now) { return std::abs(now - begin) >= seconds; }
 

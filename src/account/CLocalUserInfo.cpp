@@ -138,6 +138,8 @@ void CLocalUserInfo::SetEnergy(int amount) {
     Change(held.energy, amount);
 }
 
+int CLocalUserInfo::Amount(ECurrencyType currency) const { return held.*CurrencyOf(currency).total; }
+
 void CLocalUserInfo::Add(ECurrencyType currency, int change) {
     if (currency == ECurrencyType::Energy)
         return SetEnergy(Energy() + change);

@@ -83,6 +83,7 @@ public:
     void SetLuckyWheelRemainingSpins(int amount) { Change(held.luckyWheelSpins, amount); }
     void SetFreeSkillPoints(int amount) { Change(held.freeSkillPoints, amount); }
     void SetFreePerkPoints(int amount) { Change(held.freePerkPoints, amount); }
+    int Amount(ECurrencyType currency) const;
     void Add(ECurrencyType currency, int change);
     void SetLastSeenLevel(int level);
     void SetDirty() { isDirty = true; }

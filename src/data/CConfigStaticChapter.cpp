@@ -116,9 +116,7 @@ int CConfigStaticChapter::GetChapterOrder(EChapterId chapterId) const {
     return 0;
 }
 
-const CConfigStaticChapter::CChapterData* CConfigStaticChapter::GetMaxChapter() const {
-    return orderedChapters.at(12); // the tutorial is the first
-}
+const CConfigStaticChapter::CChapterData* CConfigStaticChapter::GetMaxChapter() const { return orderedChapters.back(); }
 
 // Single precision, step by step: the game server comes to the same numbers.
 

@@ -346,13 +346,17 @@ EChapterId Chapter(int number) { return static_cast<EChapterId>(number); }
 ERewardForRoom MilestoneKey(int chapter, int k) { return static_cast<ERewardForRoom>((chapter - 1) * 100 + k); }
 ERewardForRoom HeroKey(int chapter, int k) { return MilestoneKey(chapter, 50 + k); }
 
+SRewardCurrencies CurrenciesOf(const SRewardRow& row) {
+    return {row.silver, row.gold, row.energy, row.holyWater, row.spins};
+}
+SRewardCurrencies CurrenciesOf(const SProgressRow& row) { return {0, row.gold, 0, row.holyWater, row.spins}; }
+
 std::unique_ptr<CConfigStaticRewardsBase::CRewardDataBase> Reward(const SRewardRow& row) {
     if (row.draws > 0)
         return std::make_unique<CConfigStaticRewardsBase::CRewardChapterBased>(row.id, row.factor, row.draws,
                                                                                row.visual, row.kind);
-    return std::make_unique<CConfigStaticRewardsBase::CRewardConstant>(
-        row.id, row.silver, row.gold, row.energy, row.visual, row.items, row.holyWater, std::vector<EChampionId>(),
-        row.spins, row.boosters);
+    return std::make_unique<CConfigStaticRewardsBase::CRewardConstant>(row.id, CurrenciesOf(row), row.visual, row.items,
+                                                                       std::vector<EChampionId>(), row.boosters);
 }
 } // namespace
 
@@ -408,7 +412,7 @@ void CConfigStaticRewards::InitProgressRewards() {
         else if (row.item != EItemId::None)
             AddRewardForPlayerLevel(id, 3 * key, row.item, row.parts);
         else
-            AddRewardCurrencyForPlayerLevel(id, 3 * key, 0, row.gold, row.holyWater, row.spins);
+            AddRewardCurrencyForPlayerLevel(id, 3 * key, CurrenciesOf(row));
     }
 
     for (int number = 1; number <= chaptersCount; number++) {
@@ -423,7 +427,7 @@ void CConfigStaticRewards::InitProgressRewards() {
             else if (row.item != EItemId::None)
                 AddRewardForChapterMilestone(id, chapter, row.level, row.item, row.parts);
             else
-                AddRewardCurrencyForChapterMilestone(id, chapter, row.level, 0, row.gold, row.holyWater, row.spins);
+                AddRewardCurrencyForChapterMilestone(id, chapter, row.level, CurrenciesOf(row));
         }
         k = 0;
         for (const SProgressRow& row : heroLevels) {
@@ -431,10 +435,10 @@ void CConfigStaticRewards::InitProgressRewards() {
             if (row.crate != ERewardId::None)
                 AddRewardCrateForChapterHeroLevel(id, chapter, row.level, row.crate);
             else if (row.level == 5 && number > 1)
-                AddRewardCurrencyForChapterHeroLevel(id, chapter, row.level, 0, 0, 0, 0,
+                AddRewardCurrencyForChapterHeroLevel(id, chapter, row.level, {},
                                                      {heroBoosters[(number - 2) % std::size(heroBoosters)]});
             else
-                AddRewardCurrencyForChapterHeroLevel(id, chapter, row.level, 0, row.gold, row.holyWater, row.spins);
+                AddRewardCurrencyForChapterHeroLevel(id, chapter, row.level, CurrenciesOf(row));
         }
     }
 }

@@ -8,13 +8,11 @@
 CConfigStaticRewardsBase::CRewardDataBase::CRewardDataBase(ERewardId rewardId, ERewardVisualId visual)
     : rewardVisual(visual), rewardId(rewardId) {}
 
-CConfigStaticRewardsBase::CRewardConstant::CRewardConstant(ERewardId rewardId, int softCurrency, int hardCurrency,
-                                                           int energy, ERewardVisualId visual, Items guaranteedItems,
-                                                           int holyWater, std::vector<EChampionId> champions,
-                                                           int luckyWheelSpins, Boosters boosters)
-    : CRewardDataBase(rewardId, visual), SRewardCurrencies{softCurrency, hardCurrency, energy, holyWater,
-                                                           luckyWheelSpins},
-      champions(std::move(champions)), boosters(std::move(boosters)), guarantedItems(std::move(guaranteedItems)) {}
+CConfigStaticRewardsBase::CRewardConstant::CRewardConstant(ERewardId rewardId, const SRewardCurrencies& currencies,
+                                                           ERewardVisualId visual, Items guaranteedItems,
+                                                           std::vector<EChampionId> champions, Boosters boosters)
+    : CRewardDataBase(rewardId, visual), SRewardCurrencies(currencies), champions(std::move(champions)),
+      boosters(std::move(boosters)), guarantedItems(std::move(guaranteedItems)) {}
 
 CConfigStaticRewardsBase::CRewardChapterBased::CRewardChapterBased(ERewardId rewardId, float globalModificator,
                                                                    int totalItems, ERewardVisualId visual,
@@ -22,12 +20,11 @@ CConfigStaticRewardsBase::CRewardChapterBased::CRewardChapterBased(ERewardId rew
     : CRewardDataBase(rewardId, visual), globalModificator(globalModificator), totalItems(totalItems),
       itemType(itemType), boosters(std::move(boosters)) {}
 
-CConfigStaticRewardsBase::CRewardForProgress::CRewardForProgress(int level, int softCurrency, int hardCurrency,
-                                                                 int energy, int holyWater, int luckyWheelSpins,
+CConfigStaticRewardsBase::CRewardForProgress::CRewardForProgress(int level, const SRewardCurrencies& currencies,
                                                                  ERewardVisualId visual, Items guaranteedItems,
                                                                  ERewardId crate, Boosters boosters)
-    : SRewardCurrencies{softCurrency, hardCurrency, energy, holyWater, luckyWheelSpins}, rewardVisual(visual),
-      boosters(std::move(boosters)), crate(crate), guarantedItems(std::move(guaranteedItems)), Level(level) {}
+    : SRewardCurrencies(currencies), rewardVisual(visual), boosters(std::move(boosters)), crate(crate),
+      guarantedItems(std::move(guaranteedItems)), Level(level) {}
 
 CConfigStaticRewardsBase::CRewardForChapterMilestone::CRewardForChapterMilestone(EChapterId chapter,
                                                                                  CRewardForProgress reward,
@@ -98,22 +95,19 @@ void CConfigStaticRewardsBase::AddReward(std::unique_ptr<CRewardDataBase> reward
     allRewards.Add(id, std::move(reward));
 }
 
-CConfigStaticRewardsBase::CRewardForProgress CConfigStaticRewardsBase::Currency(int level, int softCurrency,
-                                                                                int hardCurrency, int holyWater,
-                                                                                int luckyWheelSpins,
-                                                                                Boosters boosters) const {
-    return {level, softCurrency,    hardCurrency,       0, holyWater, luckyWheelSpins, ERewardVisualId::None,
-            {},    ERewardId::None, std::move(boosters)};
+CConfigStaticRewardsBase::CRewardForProgress
+CConfigStaticRewardsBase::Currency(int level, const SRewardCurrencies& currencies, Boosters boosters) const {
+    return {level, currencies, ERewardVisualId::None, {}, ERewardId::None, std::move(boosters)};
 }
 
 CConfigStaticRewardsBase::CRewardForProgress CConfigStaticRewardsBase::Item(int level, EItemId item, int itemCount,
                                                                             Boosters boosters) const {
-    return {level, 0, 0, 0, 0, 0, ERewardVisualId::None, {{item, itemCount}}, ERewardId::None, std::move(boosters)};
+    return {level, {}, ERewardVisualId::None, {{item, itemCount}}, ERewardId::None, std::move(boosters)};
 }
 
 CConfigStaticRewardsBase::CRewardForProgress CConfigStaticRewardsBase::Crate(int level, ERewardId crate,
                                                                              Boosters boosters) const {
-    return {level, 0, 0, 0, 0, 0, (*this)[crate].rewardVisual, {}, crate, std::move(boosters)};
+    return {level, {}, (*this)[crate].rewardVisual, {}, crate, std::move(boosters)};
 }
 
 void CConfigStaticRewardsBase::AddMilestone(ERewardForRoom id, EChapterId chapter, CRewardForProgress reward,
@@ -121,11 +115,9 @@ void CConfigStaticRewardsBase::AddMilestone(ERewardForRoom id, EChapterId chapte
     RowOrNew(rewardsForChapterMilestones, chapter).Add(id, {chapter, std::move(reward), heroMode});
 }
 
-void CConfigStaticRewardsBase::AddRewardCurrencyForPlayerLevel(ERewardForLevel id, int level, int softCurrency,
-                                                               int hardCurrency, int holyWater, int luckyWheelSpins,
-                                                               Boosters boosters) {
-    rewardsForPlayerLevel.Add(
-        id, Currency(level, softCurrency, hardCurrency, holyWater, luckyWheelSpins, std::move(boosters)));
+void CConfigStaticRewardsBase::AddRewardCurrencyForPlayerLevel(ERewardForLevel id, int level,
+                                                               const SRewardCurrencies& currencies, Boosters boosters) {
+    rewardsForPlayerLevel.Add(id, Currency(level, currencies, std::move(boosters)));
 }
 
 void CConfigStaticRewardsBase::AddRewardForPlayerLevel(ERewardForLevel id, int level, EItemId item, int itemCount,
@@ -139,10 +131,9 @@ void CConfigStaticRewardsBase::AddRewardCrateForPlayerLevel(ERewardForLevel id, 
 }
 
 void CConfigStaticRewardsBase::AddRewardCurrencyForChapterMilestone(ERewardForRoom id, EChapterId chapter, int room,
-                                                                    int softCurrency, int hardCurrency, int holyWater,
-                                                                    int luckyWheelSpins, Boosters boosters) {
-    AddMilestone(id, chapter,
-                 Currency(room, softCurrency, hardCurrency, holyWater, luckyWheelSpins, std::move(boosters)), false);
+                                                                    const SRewardCurrencies& currencies,
+                                                                    Boosters boosters) {
+    AddMilestone(id, chapter, Currency(room, currencies, std::move(boosters)), false);
 }
 
 void CConfigStaticRewardsBase::AddRewardForChapterMilestone(ERewardForRoom id, EChapterId chapter, int room,
@@ -156,10 +147,9 @@ void CConfigStaticRewardsBase::AddRewardCrateForChapterMilestone(ERewardForRoom 
 }
 
 void CConfigStaticRewardsBase::AddRewardCurrencyForChapterHeroLevel(ERewardForRoom id, EChapterId chapter, int level,
-                                                                    int softCurrency, int hardCurrency, int holyWater,
-                                                                    int luckyWheelSpins, Boosters boosters) {
-    AddMilestone(id, chapter,
-                 Currency(level, softCurrency, hardCurrency, holyWater, luckyWheelSpins, std::move(boosters)), true);
+                                                                    const SRewardCurrencies& currencies,
+                                                                    Boosters boosters) {
+    AddMilestone(id, chapter, Currency(level, currencies, std::move(boosters)), true);
 }
 
 void CConfigStaticRewardsBase::AddRewardCrateForChapterHeroLevel(ERewardForRoom id, EChapterId chapter, int level,

@@ -16,13 +16,14 @@
 
 enum class EItemId : int32_t;
 
-// The currencies that a reward of these tables pays.
+// The currencies that a reward of these tables pays. None has a value of its own: the compiler names the one that a
+// table forgets.
 struct SRewardCurrencies {
-    int softCurrency = 0;
-    int hardCurrency = 0;
-    int energyBonus = 0;
-    int holyWater = 0;
-    int luckyWheelSpins = 0;
+    int softCurrency;
+    int hardCurrency;
+    int energyBonus;
+    int holyWater;
+    int luckyWheelSpins;
 };
 
 // What the game gives away: packs, crates, and the rewards on the way through levels and chapters.
@@ -47,9 +48,8 @@ public:
 
     // Always the same content.
     struct CRewardConstant final : CRewardDataBase, SRewardCurrencies {
-        CRewardConstant(ERewardId rewardId, int softCurrency, int hardCurrency, int energy, ERewardVisualId visual,
-                        Items guaranteedItems = {}, int holyWater = 0, std::vector<EChampionId> champions = {},
-                        int luckyWheelSpins = 0, Boosters boosters = {});
+        CRewardConstant(ERewardId rewardId, const SRewardCurrencies& currencies, ERewardVisualId visual,
+                        Items guaranteedItems = {}, std::vector<EChampionId> champions = {}, Boosters boosters = {});
 
         std::vector<EChampionId> champions;
         Boosters boosters;
@@ -69,9 +69,8 @@ public:
 
     // A reward that waits at a level or a room.
     struct CRewardForProgress : SRewardCurrencies {
-        CRewardForProgress(int level, int softCurrency, int hardCurrency, int energy, int holyWater,
-                           int luckyWheelSpins, ERewardVisualId visual, Items guaranteedItems, ERewardId crate,
-                           Boosters boosters);
+        CRewardForProgress(int level, const SRewardCurrencies& currencies, ERewardVisualId visual,
+                           Items guaranteedItems, ERewardId crate, Boosters boosters);
 
         ERewardVisualId rewardVisual; // the crate's
         Boosters boosters;
@@ -117,20 +116,18 @@ public:
     const DropChances& GetDropChancesPerChapter(EChapterId chapter) const;
 
     void AddReward(std::unique_ptr<CRewardDataBase> reward);
-    void AddRewardCurrencyForPlayerLevel(ERewardForLevel id, int level, int softCurrency, int hardCurrency,
-                                         int holyWater, int luckyWheelSpins, Boosters boosters = {});
+    void AddRewardCurrencyForPlayerLevel(ERewardForLevel id, int level, const SRewardCurrencies& currencies,
+                                         Boosters boosters = {});
     void AddRewardForPlayerLevel(ERewardForLevel id, int level, EItemId item, int itemCount, Boosters boosters = {});
     void AddRewardCrateForPlayerLevel(ERewardForLevel id, int level, ERewardId crate, Boosters boosters = {});
-    void AddRewardCurrencyForChapterMilestone(ERewardForRoom id, EChapterId chapter, int room, int softCurrency,
-                                              int hardCurrency, int holyWater, int luckyWheelSpins,
-                                              Boosters boosters = {});
+    void AddRewardCurrencyForChapterMilestone(ERewardForRoom id, EChapterId chapter, int room,
+                                              const SRewardCurrencies& currencies, Boosters boosters = {});
     void AddRewardForChapterMilestone(ERewardForRoom id, EChapterId chapter, int room, EItemId item, int itemCount,
                                       Boosters boosters = {});
     void AddRewardCrateForChapterMilestone(ERewardForRoom id, EChapterId chapter, int room, ERewardId crate,
                                            Boosters boosters = {});
-    void AddRewardCurrencyForChapterHeroLevel(ERewardForRoom id, EChapterId chapter, int level, int softCurrency,
-                                              int hardCurrency, int holyWater, int luckyWheelSpins,
-                                              Boosters boosters = {});
+    void AddRewardCurrencyForChapterHeroLevel(ERewardForRoom id, EChapterId chapter, int level,
+                                              const SRewardCurrencies& currencies, Boosters boosters = {});
     void AddRewardCrateForChapterHeroLevel(ERewardForRoom id, EChapterId chapter, int level, ERewardId crate);
     void AddDropChancesPerChapter(EChapterId chapter, float common, float uncommon, float rare, float epic,
                                   float legendary, float mythic, float transcendent);
@@ -142,8 +139,7 @@ public:
     OrderedMap<EChapterId, DropChances> dropChancesPerChapter;
 
 private:
-    CRewardForProgress Currency(int level, int softCurrency, int hardCurrency, int holyWater, int luckyWheelSpins,
-                                Boosters boosters) const;
+    CRewardForProgress Currency(int level, const SRewardCurrencies& currencies, Boosters boosters) const;
     CRewardForProgress Item(int level, EItemId item, int itemCount, Boosters boosters) const;
     CRewardForProgress Crate(int level, ERewardId crate, Boosters boosters) const;
     void AddMilestone(ERewardForRoom id, EChapterId chapter, CRewardForProgress reward, bool heroMode);

@@ -1,3 +1,4 @@
+#include "data/ids/ECurrencyType.h"
 #include "tests/menus/MenuStand.h"
 
 namespace {
@@ -33,7 +34,7 @@ TEST_F(Purse, TakesTheServersTotalInTheMiddleOfACount) {
     world.Run(0.3f);
     EXPECT_FALSE(isOver);
     account.SetGold(95);
-    Bar().SetValue(CStatusBar::EStatusDisplay::Gold, 95);
+    Bar().SetValue(ECurrencyType::Gold, 95);
     EXPECT_TRUE(isOver);
     world.Run(2);
     EXPECT_EQ(Shown("Gold"), "95");

@@ -12,6 +12,9 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/main/CMainTabs.h"
+#include "net/records/Currencies.h"
+#include "platform/content/BuildReport.h"
+#include "platform/core/Errors.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/RectTransform.h"
@@ -27,10 +30,13 @@
 #include <cmath>
 #include <utility>
 
+DESCRIBE(CStatusBar::SCounter)
+    FIELDS(currency, plate, number, shelf, coins)
+    MARKS(NEEDED(plate, number))
+END
 DESCRIBE(CStatusBar, CExtendedBehaviour)
-    FIELDS(energyButton, silverButton, goldButton, energyScrollTarget, silverScrollTarget, goldScrollTarget, shopTab,
-           energyBar, silverBar, goldBar, energyText, silverText, goldText, energyCountdown, increaseDuration,
-           increaseCurve, pulseDuration, pulseScale, pulseCurve, energyDisappearTransform)
+    FIELDS(counters, shopTab, energyCountdown, increaseDuration, increaseCurve, pulseDuration, pulseScale, pulseCurve,
+           energyDisappearTransform)
     MARKS(NEEDED(energyCountdown))
 END
 
@@ -47,23 +53,35 @@ void Call(const CStatusBar::Action& action) {
 }
 } // namespace
 
+void CStatusBar::OnBuild(BuildReport& report) {
+    for (const SCurrency& one : Currencies())
+        if (!counters.empty() && one.isInPurse != (std::ranges::count(counters, one.id, &SCounter::currency) > 0))
+            report.Error("src/net/records/Currencies.cpp and the counters here disagree on whether " +
+                             EnumName(one.id) + " is in the purse",
+                         this);
+}
+
 void CStatusBar::Init() {
-    displays = {{{.button = energyButton, .scrollTarget = energyScrollTarget, .bar = energyBar, .text = energyText},
-                 {.button = silverButton, .scrollTarget = silverScrollTarget, .bar = silverBar, .text = silverText},
-                 {.button = goldButton, .scrollTarget = goldScrollTarget, .bar = goldBar, .text = goldText}}};
-    for (auto [bar, coins] : {std::pair{EStatusDisplay::Energy, EParticlesModuleID::Energy},
-                              {EStatusDisplay::Silver, EParticlesModuleID::SilverCoins},
-                              {EStatusDisplay::Gold, EParticlesModuleID::GoldCoins}}) {
-        if (Display(bar).button)
-            CButtonDebugger::OnClickAddListener(Display(bar).button.Get(),
-                                                Bind(this, [this, bar = bar] { OpenShopAt(bar); }));
-        if (CVandParticlesModule* module = CMainMenu::Instance()->Particles(coins))
+    for (const SCounter& counter : counters)
+        displays.push_back({.counter = &counter});
+    for (SDisplay& display : displays) {
+        const SCounter& counter = *display.counter;
+        if (auto* button = counter.plate->Get<Button>())
+            CButtonDebugger::OnClickAddListener(button, Bind(this, [this, &counter] { OpenShopAt(counter); }));
+        if (CVandParticlesModule* module = CMainMenu::Instance()->Particles(counter.coins))
             module->OnParticleFinished.Add(
-                Bind(this, [this, bar = bar](const CUiSheetParticleModule::SParticleModuleData&) { Pulse(bar); }));
+                Bind(this, [this, &display](const CUiSheetParticleModule::SParticleModuleData&) { Pulse(display); }));
     }
     maxEnergy = Account().GetMaxEnergy();
     Refresh();
     Account().OnServerRefresh += Bind<&CStatusBar::Refresh>(this);
+}
+
+CStatusBar::SDisplay& CStatusBar::Display(ECurrencyType currency) {
+    for (SDisplay& display : displays)
+        if (display.counter->currency == currency)
+            return display;
+    throw OutOfRange("currency", "The purse has no counter for it");
 }
 
 // Behind a sheet, nobody would see the shop. False while one of them doesn't let the player go.
@@ -75,14 +93,14 @@ static bool LeaveSheets(CMainMenuManager& sheets) {
     return true;
 }
 
-void CStatusBar::OpenShopAt(EStatusDisplay bar) {
+void CStatusBar::OpenShopAt(const SCounter& counter) {
     CMainMenu& menu = *CMainMenu::Instance();
     if (menu.ClickBlocker() && menu.ClickBlocker()->blockStatusBar)
         return;
     if (menu.MainMenuManager() && !LeaveSheets(*menu.MainMenuManager()))
         return;
-    if (shopTab && Display(bar).scrollTarget)
-        shopTab->SwitchToThisAndScrollTo(*Display(bar).scrollTarget);
+    if (shopTab && counter.shelf)
+        shopTab->SwitchToThisAndScrollTo(*counter.shelf);
     else if (CMainTabs* pages = menu.Pages())
         pages->Open(CMainTabs::EPage::Shop);
 }
@@ -102,9 +120,8 @@ void CStatusBar::Refresh() {
     }
     if (std::ranges::any_of(displays, [](const SDisplay& display) { return display.running != nullptr; }))
         return RefreshLater();
-    SetValue(EStatusDisplay::Energy, Account().Energy());
-    SetValue(EStatusDisplay::Gold, Account().Gold());
-    SetValue(EStatusDisplay::Silver, Account().Silver());
+    for (const SCounter& counter : counters)
+        SetValue(counter.currency, Account().Amount(counter.currency));
 }
 
 void CStatusBar::RefreshLater() {
@@ -119,8 +136,8 @@ void CStatusBar::RefreshLater() {
         followUpDelay, true);
 }
 
-void CStatusBar::SetValue(EStatusDisplay bar, int value) {
-    SDisplay& display = Display(bar);
+void CStatusBar::SetValue(ECurrencyType currency, int value) {
+    SDisplay& display = Display(currency);
     if (display.running && display.goal == value)
         return;
     display.goal = value;
@@ -128,20 +145,18 @@ void CStatusBar::SetValue(EStatusDisplay bar, int value) {
         StopRoutine(cut->routine);
         cut->Finish();
     }
-    Show(bar, value);
-    if (bar == EStatusDisplay::Energy)
+    Show(display, value);
+    if (currency == ECurrencyType::Energy)
         StartEnergyCountdown();
 }
 
-void CStatusBar::Show(EStatusDisplay bar, int value) {
-    SDisplay& display = Display(bar);
+void CStatusBar::Show(SDisplay& display, int value) {
     const int before = std::exchange(display.count, value);
-    const bool isEnergy = bar == EStatusDisplay::Energy;
-    if (display.text && !isEnergy)
-        display.text->SetText(Grouped(value));
-    else if (display.text)
-        display.text->SetText(Account().EnergyIsFree() ? CTranslation::Instance()->GetText("Menu.StatusBar.EnergyFree")
-                                                       : Format("{0:N0}/{1}", value, maxEnergy));
+    const bool isEnergy = display.counter->currency == ECurrencyType::Energy;
+    display.counter->number->SetText(!isEnergy ? Grouped(value)
+                                     : Account().EnergyIsFree()
+                                         ? CTranslation::Instance()->GetText("Menu.StatusBar.EnergyFree")
+                                         : Format("{0:N0}/{1}", value, maxEnergy));
     if (isEnergy && EnergyThresholdCrossed(before, value))
         onEnergyThreshold.Invoke();
 }
@@ -153,15 +168,22 @@ bool CStatusBar::EnergyThresholdCrossed(int oldValue, int newValue) {
 
 // --- Gains and losses ------------------------------------------------------------------------------------------------
 
+static CStatusBar::Action AndSeeWhatIsAffordable(CStatusBar::Action onFinish) {
+    return [onFinish = std::move(onFinish)] {
+        Call(onFinish);
+        Account().Cleanup(false, false);
+        CMainMenu::Instance()->RefreshMarkers(0.7f);
+    };
+}
+
 void CStatusBar::Increase(ECurrencyType currency, int amount, ECurrencyModificationSource source, Transform* start,
                           Action onFinish, bool playSound) {
     const bool isGain = amount > 0;
     if (currency == ECurrencyType::Gold)
-        IncreaseGold(amount, isGain, source, start, std::move(onFinish), playSound);
-    else if (currency == ECurrencyType::Silver)
-        IncreaseSilver(amount, isGain, source, start, std::move(onFinish), playSound);
-    else
-        IncreaseEnergy(amount, isGain, start, std::move(onFinish));
+        return IncreaseGold(amount, isGain, source, start, std::move(onFinish), playSound);
+    if (currency == ECurrencyType::Energy)
+        return IncreaseEnergy(amount, isGain, start, std::move(onFinish));
+    IncreaseCoins(currency, amount, isGain, source, start, AndSeeWhatIsAffordable(std::move(onFinish)), playSound);
 }
 
 void CStatusBar::IncreaseGold(int amount, bool useParticles, ECurrencyModificationSource source, Transform* start,
@@ -171,37 +193,27 @@ void CStatusBar::IncreaseGold(int amount, bool useParticles, ECurrencyModificati
         Refresh();
         Account().Cleanup(false, false);
     };
-    IncreaseCoins(EStatusDisplay::Gold, amount, useParticles, source, start, std::move(finish), playSound);
+    IncreaseCoins(ECurrencyType::Gold, amount, useParticles, source, start, std::move(finish), playSound);
 }
 
 void CStatusBar::IncreaseSilver(int amount, bool useParticles, ECurrencyModificationSource source, Transform* start,
                                 Action onFinish, bool playSound) {
-    auto finish = [onFinish = std::move(onFinish)] {
-        Call(onFinish);
-        Account().Cleanup(false, false);
-        CMainMenu::Instance()->RefreshMarkers(0.7f); // something may be affordable now
-    };
-    IncreaseCoins(EStatusDisplay::Silver, amount, useParticles, source, start, std::move(finish), playSound);
+    IncreaseCoins(ECurrencyType::Silver, amount, useParticles, source, start,
+                  AndSeeWhatIsAffordable(std::move(onFinish)), playSound);
 }
 
-void CStatusBar::IncreaseCoins(EStatusDisplay bar, int amount, bool useParticles, ECurrencyModificationSource source,
-                               Transform* start, Action onFinish, bool playSound) {
+void CStatusBar::IncreaseCoins(ECurrencyType currency, int amount, bool useParticles,
+                               ECurrencyModificationSource source, Transform* start, Action onFinish, bool playSound) {
     if (amount == 0)
         return;
-    CLocalUserInfo& account = Account();
-    const bool isGold = bar == EStatusDisplay::Gold;
+    SDisplay& display = Display(currency);
     if (source != ECurrencyModificationSource::None)
-        CAnalytics::CurrencyChange(source, isGold ? ECurrencyType::Gold : ECurrencyType::Silver, amount);
-    if (useParticles)
-        EmitCoins(isGold ? EParticlesModuleID::GoldCoins : EParticlesModuleID::SilverCoins, ParticlesForAmount(amount),
-                  start);
-    if (isGold)
-        account.SetGold(account.Gold() + amount);
-    else
-        account.SetSilver(account.Silver() + amount);
+        CAnalytics::CurrencyChange(source, currency, amount);
+    const bool fly = useParticles && EmitCoins(display.counter->coins, ParticlesForAmount(amount), start);
+    Account().Add(currency, amount);
     if (playSound)
         CMainMenu::Instance()->PlaySound(amount > 0 ? InterfaceSounds::gain : InterfaceSounds::loss);
-    AnimateValue(bar, isGold ? account.Gold() : account.Silver(), useParticles, std::move(onFinish));
+    AnimateValue(display, Account().Amount(currency), fly, std::move(onFinish));
 }
 
 void CStatusBar::SpendGold(int amount, ESpendGoldCoinsSource spendSource, ECurrencyModificationSource changeSource) {
@@ -220,7 +232,7 @@ void CStatusBar::IncreaseEnergy(int amount, bool useParticles, Transform* start,
     account.SetEnergy(account.Energy() + amount);
     if (isGain)
         CMainMenu::Instance()->PlaySound(energySound);
-    AnimateValue(EStatusDisplay::Energy, account.Energy(), useParticles && isGain,
+    AnimateValue(Display(ECurrencyType::Energy), account.Energy(), useParticles && isGain,
                  [this, onFinish = std::move(onFinish)] {
                      Call(onFinish);
                      Refresh();
@@ -243,11 +255,13 @@ void CStatusBar::OnBattleStart(Action onFinish, bool isHero, int energyCost, Tra
         0.4f, true);
 }
 
-void CStatusBar::EmitCoins(EParticlesModuleID id, int count, Transform* start) {
-    if (CVandParticlesModule* module = CMainMenu::Instance()->Particles(id)) {
-        module->SetStart(start);
-        module->Emit(count);
-    }
+bool CStatusBar::EmitCoins(EParticlesModuleID id, int count, Transform* start) {
+    CVandParticlesModule* module = CMainMenu::Instance()->Particles(id);
+    if (!module)
+        return false;
+    module->SetStart(start);
+    module->Emit(count);
+    return true;
 }
 
 int CStatusBar::ParticlesForAmount(int coins) {
@@ -265,22 +279,20 @@ void CStatusBar::CStatusBarAnimation::Finish() {
         action();
 }
 
-void CStatusBar::AnimateValue(EStatusDisplay bar, int value, bool waitForPulse, Action finish) {
-    SDisplay& display = Display(bar);
-    if (const auto latest = display.latest.lock(); latest && latest->to == value) // it leads there already
+void CStatusBar::AnimateValue(SDisplay& display, int value, bool waitForPulse, Action finish) {
+    if (const auto latest = display.latest.lock(); latest && display.goal == value) // it leads there already
         return latest->onFinish.push_back(std::move(finish));
-    auto animation = std::make_shared<CStatusBarAnimation>(CStatusBarAnimation{value, {std::move(finish)}, {}});
+    auto animation = std::make_shared<CStatusBarAnimation>(CStatusBarAnimation{{std::move(finish)}, {}});
     display.latest = animation;
     display.goal = value;
     if (!display.running)
         display.running = animation;
-    animation->routine = StartRoutine(AnimateNumber(bar, animation, waitForPulse));
+    animation->routine = StartRoutine(AnimateNumber(display, animation, waitForPulse));
 }
 
 // The number rests until the first coin has come, or so long that none will.
-Routine CStatusBar::AnimateNumber(EStatusDisplay bar, std::shared_ptr<CStatusBarAnimation> animation,
+Routine CStatusBar::AnimateNumber(SDisplay& display, std::shared_ptr<CStatusBarAnimation> animation,
                                   bool waitForPulse) {
-    SDisplay& display = Display(bar);
     co_await NextFrame();
     for (float waited = 0; waitForPulse && !display.isPulsing && waited < longestWaitForCoin; waited += Time::Delta()) {
         if (!display.running)
@@ -289,12 +301,12 @@ Routine CStatusBar::AnimateNumber(EStatusDisplay bar, std::shared_ptr<CStatusBar
     }
     TakeOver(display, animation);
     const int from = display.count, to = display.goal; // others may have changed it since
-    const bool isCounted = bar != EStatusDisplay::Energy || !Account().EnergyIsFree();
+    const bool isCounted = display.counter->currency != ECurrencyType::Energy || !Account().EnergyIsFree();
     for (float t = 0; isCounted && t <= 1; t += Time::Delta() / increaseDuration) {
-        Show(bar, from + Ceil(increaseCurve.Evaluate(t) * static_cast<float>(to - from)));
+        Show(display, from + Ceil(increaseCurve.Evaluate(t) * static_cast<float>(to - from)));
         co_await NextFrame();
     }
-    Show(bar, to);
+    Show(display, to);
     display.running = nullptr;
     animation->Finish();
 }
@@ -307,14 +319,13 @@ void CStatusBar::TakeOver(SDisplay& display, std::shared_ptr<CStatusBarAnimation
     before->Finish();
 }
 
-void CStatusBar::Pulse(EStatusDisplay bar) {
-    if (!Display(bar).isPulsing && Display(bar).bar)
-        StartRoutine(DoPulse(bar));
+void CStatusBar::Pulse(SDisplay& display) {
+    if (!display.isPulsing)
+        StartRoutine(DoPulse(display));
 }
 
-Routine CStatusBar::DoPulse(EStatusDisplay bar) {
-    SDisplay& display = Display(bar);
-    Transform& plate = *display.bar;
+Routine CStatusBar::DoPulse(SDisplay& display) {
+    Transform& plate = *display.counter->plate;
     display.isPulsing = true;
     for (float t = 0; t < 1; t += Time::Delta() / pulseDuration) {
         const float scale = pulseScale * pulseCurve.Evaluate(t);
@@ -371,7 +382,7 @@ std::string CStatusBar::CountdownText(int64_t secondsLeft) {
 }
 
 void CStatusBar::OnEnergyFreeCountdownElapsed() {
-    SetValue(EStatusDisplay::Energy, Account().Energy());
+    SetValue(ECurrencyType::Energy, Account().Energy());
     Account().SetDirty(); // battles cost something again
     Account().Cleanup(false, false);
 }
@@ -383,6 +394,6 @@ void CStatusBar::OnEnergyIncreaseCountdownElapsed() {
     account.lastEnergyTick = std::min(account.lastEnergyTick + due * pace, ServerNow());
     const int64_t room = std::max(0, maxEnergy - account.Energy()); // gifts may have gone beyond the limit
     account.SetEnergy(account.Energy() + static_cast<int>(std::min(room, due)));
-    SetValue(EStatusDisplay::Energy, account.Energy());
+    SetValue(ECurrencyType::Energy, account.Energy());
     account.Cleanup(false, false); // something may be affordable now
 }

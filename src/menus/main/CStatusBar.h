@@ -2,10 +2,11 @@
 #include "engine/CEvent.h"
 #include "engine/CExtendedBehaviour.h"
 #include "platform/maths/Maths.h"
-#include <array>
 #include <functional>
 #include <memory>
+#include <vector>
 
+class BuildReport;
 class CVandScrollTabContent;
 class RectTransform;
 class Text;
@@ -14,22 +15,29 @@ enum class ECurrencyType : int32_t;
 enum class EParticlesModuleID : int32_t;
 enum class ESpendGoldCoinsSource : int32_t;
 
-// The purse: energy, silver and gold at the upper edge of the main menu. Whoever gives or takes one of them calls it
-// here: it changes the account at once, in the same call, and then lets the player see it.
+// The purse: energy, silver and gold at the upper edge of the main menu, each a counter in the scene. Whoever gives or
+// takes one of them calls it here: it changes the account at once, in the same call, and then lets the player see it.
 //
 //     statusBar.IncreaseGold(10, true, ECurrencyModificationSource::QuestReward, &cell.GetTransform());
 class CStatusBar final : public CExtendedBehaviour {
     DESCRIBED(CStatusBar)
 
 public:
-    INNER_ENUM(EStatusDisplay, int32_t, Energy = 0, Silver = 1, Gold = 2)
     using Action = std::function<void()>;
+    struct SCounter {
+        DESCRIBED(SCounter)
+        ECurrencyType currency = {};
+        Ref<RectTransform> plate; // the whole of it is its button
+        Ref<Text> number;
+        Ref<RectTransform> shelf;      // of the shop, to which it leads
+        EParticlesModuleID coins = {}; // fly to it; None: it only counts
+    };
 
     void Init();
     void Refresh(); // after the account changed by other ways
-    void SetValue(EStatusDisplay bar, int value);
+    void SetValue(ECurrencyType currency, int value);
 
-    // Any of the three; a gain comes in coins.
+    // Whatever has a counter; a gain comes in coins.
     void Increase(ECurrencyType currency, int amount, ECurrencyModificationSource source, Transform* start = nullptr,
                   Action onFinish = nullptr, bool playSound = true);
     // onFinish runs when the number has arrived. An amount of 0 does nothing at all.
@@ -52,18 +60,17 @@ public:
     void StopEnergyCountdown();
     static std::string CountdownText(int64_t secondsLeft);
 
+    void OnBuild(BuildReport& report);
+
 private:
     // A number on its way to another.
     struct CStatusBarAnimation {
-        int to;
         std::vector<Action> onFinish;
         RoutineHandle routine;
         void Finish();
     };
     struct SDisplay {
-        Ref<Button> button;
-        Ref<RectTransform> scrollTarget, bar;
-        Ref<Text> text;
+        const SCounter* counter;
         int count = 0;                                  // what it shows
         int goal = 0;                                   // where it ends after all that is under way
         std::shared_ptr<CStatusBarAnimation> running{}; // counts now, or will when its first coin comes
@@ -71,17 +78,17 @@ private:
         bool isPulsing = false;
     };
 
-    SDisplay& Display(EStatusDisplay bar) { return displays[static_cast<size_t>(bar)]; }
-    void OpenShopAt(EStatusDisplay bar);
-    void EmitCoins(EParticlesModuleID module, int count, Transform* start);
-    void IncreaseCoins(EStatusDisplay bar, int amount, bool useParticles, ECurrencyModificationSource source,
+    SDisplay& Display(ECurrencyType currency);
+    void OpenShopAt(const SCounter& counter);
+    bool EmitCoins(EParticlesModuleID module, int count, Transform* start); // false: none of this kind fly
+    void IncreaseCoins(ECurrencyType currency, int amount, bool useParticles, ECurrencyModificationSource source,
                        Transform* start, Action onFinish, bool playSound);
-    void AnimateValue(EStatusDisplay bar, int value, bool waitForPulse, Action finish);
-    Routine AnimateNumber(EStatusDisplay bar, std::shared_ptr<CStatusBarAnimation> animation, bool waitForPulse);
+    void AnimateValue(SDisplay& display, int value, bool waitForPulse, Action finish);
+    Routine AnimateNumber(SDisplay& display, std::shared_ptr<CStatusBarAnimation> animation, bool waitForPulse);
     void TakeOver(SDisplay& display, std::shared_ptr<CStatusBarAnimation> animation);
-    void Show(EStatusDisplay bar, int value);
-    void Pulse(EStatusDisplay bar);
-    Routine DoPulse(EStatusDisplay bar);
+    void Show(SDisplay& display, int value);
+    void Pulse(SDisplay& display);
+    Routine DoPulse(SDisplay& display);
     void RefreshLater();
     void StartCountdown(int64_t until, bool isFree);
     Routine Countdown(int64_t until, bool isFree);
@@ -89,11 +96,9 @@ private:
     void OnEnergyIncreaseCountdownElapsed();
 
     // authored
-    Ref<Button> energyButton, silverButton, goldButton;
-    Ref<RectTransform> energyScrollTarget, silverScrollTarget, goldScrollTarget;
+    std::vector<SCounter> counters;
     Ref<CVandScrollTabContent> shopTab;
-    Ref<RectTransform> energyBar, silverBar, goldBar;
-    Ref<Text> energyText, silverText, goldText, energyCountdown;
+    Ref<Text> energyCountdown;
     float increaseDuration = 0.8f;
     Curve increaseCurve = Curve::EaseInOut();
     float pulseDuration = 0.15f;
@@ -101,7 +106,7 @@ private:
     Curve pulseCurve{};
     Ref<Transform> energyDisappearTransform;
 
-    std::array<SDisplay, 3> displays;
+    std::vector<SDisplay> displays; // one for each counter
     int maxEnergy = 0;
     bool isRefreshDue = false;
     RoutineHandle countdownRoutine;

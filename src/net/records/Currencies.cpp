@@ -18,16 +18,22 @@ SCurrency CurrencyOf(ECurrencyType id) {
     using Pack = SRewardCurrencies;
     switch (id) {
     case Gold:
-        return {id, &Account::actualHardCurrency, &Total::hardCurrency, &Reward::hardCurrency, &Pack::hardCurrency};
+        return {id,  &Account::actualHardCurrency, &Total::hardCurrency, &Reward::hardCurrency, &Pack::hardCurrency,
+                true};
     case Silver:
-        return {id, &Account::actualSoftCurrency, &Total::softCurrency, &Reward::softCurrency, &Pack::softCurrency};
+        return {id,  &Account::actualSoftCurrency, &Total::softCurrency, &Reward::softCurrency, &Pack::softCurrency,
+                true};
     case Energy:
-        return {id, &Account::energy, &Total::energy, &Reward::energy, &Pack::energyBonus};
+        return {id, &Account::energy, &Total::energy, &Reward::energy, &Pack::energyBonus, true};
     case HolyWater:
-        return {id, &Account::holyWater, &Total::holyWater, &Reward::holyWater, &Pack::holyWater};
+        return {id, &Account::holyWater, &Total::holyWater, &Reward::holyWater, &Pack::holyWater, false};
     case WheelSpins:
-        return {id, &Account::remainingLuckyWheelSpins, &Total::luckyWheelSpins, &Reward::luckyWheelSpins,
-                &Pack::luckyWheelSpins};
+        return {id,
+                &Account::remainingLuckyWheelSpins,
+                &Total::luckyWheelSpins,
+                &Reward::luckyWheelSpins,
+                &Pack::luckyWheelSpins,
+                false};
     case None:
         break;
     }
