@@ -31,9 +31,10 @@ void CLocalInfoRewards::OnMainMenuUnload() {
 // --- From the last record --------------------------------------------------------------------------------------------
 
 void CLocalInfoRewards::ClaimCurrent() {
+    constexpr bool bonusClaimed = true; // nobody remembers whether it was
     const std::optional<CTransportReward> current = reward;
     if (current && !COpenRequest::IsAnyOpen(EFor::Reward, current->guid)) // a menu may be just showing it
-        ApplyReward(*current, "CachedReward", ECurrencyModificationSource::CachedReward, true, {}, true);
+        ApplyReward(*current, "CachedReward", ECurrencyModificationSource::CachedReward, true, {}, bonusClaimed);
     ResolveCachedStorePurchase(current.has_value());
 }
 
@@ -47,7 +48,7 @@ void CLocalInfoRewards::ResolveCachedStorePurchase(bool rewardPending) {
 
 void CLocalInfoRewards::ApplyReward(const CTransportReward& reward, std::string_view cratePlacement,
                                     ECurrencyModificationSource source, bool claim, const SRewardStarts& starts,
-                                    bool forceLockScreen) {
+                                    bool bonusClaimed) {
     IMainMenu* menu = IMainMenu::Current();
     if (!menu)
         return; // the server shows it again with the next record
@@ -58,7 +59,7 @@ void CLocalInfoRewards::ApplyReward(const CTransportReward& reward, std::string_
                         [this, open = COpenRequest(EFor::Reward, reward.guid), guid = reward.guid, crate,
                          placement = std::string(cratePlacement)](bool bonus) {
                             if (open.IsHome())
-                                ConfirmReward(guid, crate, placement, bonus, false);
+                                ConfirmReward(guid, crate, placement, bonus);
                         });
     } else {
         for (const CTransportRewardItem& item : reward.reward.rewards)
@@ -70,21 +71,21 @@ void CLocalInfoRewards::ApplyReward(const CTransportReward& reward, std::string_
     if (!claim)
         return;
     Log::Info("Claiming unseen reward: " + reward.guid);
-    ClaimReward(reward, nullptr, crate, forceLockScreen);
+    ClaimReward(reward, nullptr, crate, bonusClaimed);
 }
 
 void CLocalInfoRewards::ClaimReward(const CTransportReward& reward, std::function<void()> newOnLastRewardClaimed,
-                                    ECrateType crateType, bool forceLockScreen) {
+                                    ECrateType crateType, bool bonusClaimed) {
     Log::Info("Claiming reward " + reward.guid);
     queueEmpty = reward.nextQueuedRewards.empty();
     if (newOnLastRewardClaimed)
         onLastRewardClaimed = std::move(newOnLastRewardClaimed);
-    if (crateType == ECrateType::None) // the lock in the bonus's place is meant, though it looks like a slip
-        ConfirmReward(reward.guid, ECrateType::None, "", forceLockScreen, false);
+    if (crateType == ECrateType::None)
+        ConfirmReward(reward.guid, ECrateType::None, "", bonusClaimed);
 }
 
 void CLocalInfoRewards::ConfirmReward(std::string_view newGuid, ECrateType crateType, std::string_view cratePlacement,
-                                      bool bonusClaimed, bool forceLockScreen) {
+                                      bool bonusClaimed) {
     CLocalUserInfo& account = Account();
     if (account.tutorialState == ETutorialState::IngamePhaseCompleted)
         account.tutorialState = ETutorialState::MenuChestPhaseCompleted;
@@ -92,7 +93,7 @@ void CLocalInfoRewards::ConfirmReward(std::string_view newGuid, ECrateType crate
         CAnalytics::OpenChest(crateType, cratePlacement);
     const std::string guid(newGuid);
     const COpenRequest open(EFor::Reward, guid);
-    open.AskForAccount([guid, bonusClaimed, lock = forceLockScreen || WaitingForCrate()](
+    open.AskForAccount([guid, bonusClaimed, lock = WaitingForCrate()](
                            auto... ends) { Hits().RewardSeenHit(guid, bonusClaimed, ends..., lock); },
                        [this, open, guid](const CRewardSeenResponse& answer) {
                            CAnalytics::ServerCurrencyChanged(answer.analyticsData);

@@ -25,12 +25,12 @@ public:
     // With a crate's type its opening confirms it, else it is confirmed at once. "Last": also when an error ends the
     // claim.
     void ClaimReward(const CTransportReward& reward, std::function<void()> newOnLastRewardClaimed = nullptr,
-                     ECrateType crateType = ECrateType::None, bool forceLockScreen = false);
+                     ECrateType crateType = ECrateType::None, bool bonusClaimed = false);
     void ApplyReward(const CTransportReward& reward, std::string_view cratePlacement,
                      ECurrencyModificationSource source, bool claim, const SRewardStarts& starts = {},
-                     bool forceLockScreen = false);
+                     bool bonusClaimed = false);
     void ConfirmReward(std::string_view newGuid, ECrateType crateType, std::string_view cratePlacement,
-                       bool bonusClaimed, bool forceLockScreen);
+                       bool bonusClaimed);
     void GetNextReward();
     void ResolveCachedStorePurchase(bool rewardPending);
 

@@ -27,7 +27,7 @@ static void ForgetOldAccount(bool isNewLogin) {
     if (isNewLogin)
         kept.insert(kept.end(), {"igp", "upgradeOrders"});
     CPlayerPrefsX::DeleteAll(kept);
-    CPlayerPrefsX::SetBool("useAuthService", true); // the next start signs in with the login
+    CSettings::SetUseAuthorizationService(true); // the next start signs in with the login
     Preferences::Flush();
     CLocalUserInfo::DeleteSaved();
 }
@@ -75,7 +75,8 @@ private:
                 .SetPositiveButtonText("Menu.Settings.ServiceLogin.Migrate")
                 .SetNegativeButtonText(me->CanStay() ? "Menu.Settings.ServiceLogin.CancelMigration"
                                                      : "Dialog.Error.Restart")
-                .SetNegativeAction([me] { me->Stay(); });
+                .SetNegativeAction([me] { me->Stay(); })
+                .WarnOfPositive();
         });
     }
 

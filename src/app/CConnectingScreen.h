@@ -57,5 +57,4 @@ private:
 
     std::optional<bool> isAppFirstRun; // fixed by the first pass since the app started
     int endRefusals = 0;               // of one run's end, in however many passes
-    bool goesOn = false;               // the pass, after the step that ran last
 };

@@ -38,8 +38,6 @@ Routine CConnectingScreen::ProcessLoad(bool loadTutorial) {
         Reached(EFirstStartTechnicalFlow::LoadingBundlesStart);
         co_await TakeTutorialDownload();
         co_await LoadBundles(loadTutorial);
-        if (!goesOn)
-            co_return;
         for (auto step :
              {EFirstStartTechnicalFlow::LoadingOfflineBundlesDone, EFirstStartTechnicalFlow::DownloadingBundlesDone,
               EFirstStartTechnicalFlow::LoadingDownloadedBundlesDone, EFirstStartTechnicalFlow::OldBundlesCreared})
@@ -52,8 +50,6 @@ Routine CConnectingScreen::ProcessLoad(bool loadTutorial) {
     CFontAssetMappings::BundlesReady();
     Reached(EFirstStartTechnicalFlow::GoStartIntro);
     co_await WaitForStore();
-    if (!goesOn)
-        co_return;
 
     Root().PersistentPlayerInfo().SetInitialPlayerInfo(
         std::make_shared<CInitialPlayerInfo>(Root().TutorialLoadoutPresset()->overridePlayerInfo));
@@ -73,8 +69,6 @@ Routine CConnectingScreen::ProcessLoad(bool loadTutorial) {
     } else {
         Root().TryPermitNotifications();
         co_await ProcessSave();
-        if (!goesOn)
-            co_return;
         SceneLoad scene = Root().SceneManager().LoadMainMenuFromConnecing();
         co_await ShowSceneLoad(scene);
     }
@@ -107,7 +101,6 @@ Routine CConnectingScreen::TakeTutorialDownload() {
 }
 
 Routine CConnectingScreen::LoadBundles(bool loadTutorial) {
-    goesOn = false;
     const std::vector<int> bundles = StartPlan::BundlesFor(loadTutorial, Account().playerProgress.MaxChapter,
                                                            CLanguageBundleLoader::GetNeededLanguageBundle());
     Reached(EFirstStartTechnicalFlow::RequiredBundlesCalculated);
@@ -116,8 +109,10 @@ Routine CConnectingScreen::LoadBundles(bool loadTutorial) {
     StartRoutine(Root().BundleManager()->HandleLoadBundles(progress, bundles));
     for (;;) {
         co_await EndOfFrame();
-        if (progress->LoadProcessFailed)
-            co_return ShowBundleError(missing);
+        if (progress->LoadProcessFailed) {
+            ShowBundleError(missing);
+            co_await Answer<>(); // its button begins anew
+        }
         if (progress->BundleDownloadProcessing()) {
             ShowDownload(progress->BundleDownloadProgress(), progress->SizeToDownloadInMb());
             continue;
@@ -127,7 +122,6 @@ Routine CConnectingScreen::LoadBundles(bool loadTutorial) {
             break;
         ui->SetTargetProgress(BUNDLE_LOADING_PROGRESS_SLICE * Clamp01(progress->BundleUnpackProgress()));
     }
-    goesOn = true;
 }
 
 // What was complete is not fetched again.
@@ -143,7 +137,6 @@ void CConnectingScreen::ShowBundleError(int64_t kilobytes) {
 // --- The store -------------------------------------------------------------------------------------------------------
 
 Routine CConnectingScreen::WaitForStore() {
-    goesOn = false;
     Reached(EFirstStartTechnicalFlow::DoInitPurchasing);
     while (!Root().Purchasing().IsInited()) {
         if (Root().Purchasing().InitializationFailed()) {
@@ -154,12 +147,11 @@ Routine CConnectingScreen::WaitForStore() {
                                                               : "Dialog.Error.NoLoginInfo.Content")
                     .SetConfirmButtonText("Dialog.Error.Exit");
             });
-            co_return;
+            co_await Answer<>(); // its button ends the game
         }
         co_await NextFrame();
     }
     Reached(EFirstStartTechnicalFlow::PurchasingInited);
-    goesOn = true;
 }
 
 // --- The run that was cut off ----------------------------------------------------------------------------------------
@@ -180,11 +172,11 @@ Routine CConnectingScreen::ProcessSave() {
             .SetHeaderText("Dialog.LoadFromSave.Header")
             .WarnOfNegative();
     });
-    goesOn = !co_await resumes;
-    if (goesOn)
-        co_await SendIngamePurchases();
-    else
-        Root().SceneManager().LoadMission(*run.scene); // which hides this screen when it covers it
+    if (co_await resumes) {
+        Root().SceneManager().LoadMission(*run.scene);
+        co_await Answer<>(); // this screen ends as soon as it is covered
+    }
+    co_await SendIngamePurchases();
 }
 
 // What it has brought is in the account before the menu shows that.

@@ -5,6 +5,7 @@
 #include "data/CConfigStaticNameChange.h"
 #include "data/CConfigStaticPerks.h"
 #include "data/CConfigStaticSkills.h"
+#include "data/Lessons.h"
 #include "data/ids/ECurrencyType.h"
 #include "data/ids/EItemId.h"
 #include "net/hits/CAcceptPrivacyPolicyRequest.h"
@@ -57,7 +58,7 @@ static void ImposeVeteran(CAccount& account, EChapterId wished, bool hasAllItems
     info.xpOnCurrentLevel = 0;
     info.actualSoftCurrency = info.actualHardCurrency = 1'000'000;
     info.freeSkillPoints = info.freePerkPoints = info.holyWater = 1000;
-    info.tutorialState = ETutorialState::MenuPerkPhaseCompleted;
+    info.tutorialState = lessons.back();
     for (const CChampionData* champion : CConfigGameValues::champions().allChampions())
         if (!account.HasChampion(champion->id))
             info.champions.push_back({champion->id, 0});

@@ -1,5 +1,4 @@
 #include "server/CLocalServer.h"
-#include "engine/server/COrwynServer.h"
 #include "platform/scene/Frame.h"
 #include "platform/scene/Time.h"
 #include "server/CGameServer.h"
@@ -17,14 +16,12 @@ static int64_t Now() {
 
 // On any free port: a second copy of the game has a server of its own, and shares the accounts.
 CServerConfig CLocalServer::Start(EServerType type, bool doCrypt) {
-    if (!server) {
+    if (!server)
         server = std::make_unique<CGameServer>(
             CGameServer::SSettings{.path = accounts.empty() ? CGameServer::DefaultPath() : accounts,
                                    .doCrypt = doCrypt,
                                    .faults = std::exchange(nextFaults, {}),
                                    .clock = Now});
-        COrwynServer::SetLocalPort(server->Port());
-    }
     EServerDb db = type == EServerType::Master ? EServerDb::Master : EServerDb::Develop;
     return {IpAddress::Loopback(), server->Port(), db, EServerSubType::Main};
 }
@@ -40,7 +37,6 @@ void CLocalServer::Stop() {
     nextFaults.clear();
     server.reset();
     accounts.clear();
-    COrwynServer::SetLocalPort(0);
 }
 
 void CLocalServer::SetAccounts(std::string path) { accounts = std::move(path); }

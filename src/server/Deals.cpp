@@ -9,6 +9,15 @@
 #include "server/Periods.h"
 #include <algorithm>
 
+// For who has all parts that there are: silver to forge them with, a quarter more than the shop's packs hold.
+static CTransportDailyDeal SilverForGold(EChapterId chapter, int gold) {
+    constexpr int silverForOne = 20;
+    CTransportDailyDeal deal;
+    deal.hardCurrencyPrice = gold;
+    deal.softCurrencyBonus = CConfigStaticBasicValues::GetBalancedSoftCurrency(chapter, gold * silverForOne);
+    return deal;
+}
+
 std::vector<CTransportDailyDeal> Server::DrawDeals(const CAccount& account, SMoment& moment) {
     const EChapterId chapter = account.info.playerProgress.maxUnlockedChapter;
     const auto& table = CConfigGameValues::dailyDeals();
@@ -26,6 +35,11 @@ std::vector<CTransportDailyDeal> Server::DrawDeals(const CAccount& account, SMom
                            offers.sixthOffer, offers.sevenththOffer}) {
         const auto* item = FindUsefulItem(account, rarity, EItemType::All, drawn, moment);
         drawn.push_back(item->id);
+        if (PartsLeft(account, *item) == 0) {
+            constexpr int step = 25;
+            deals.push_back(SilverForGold(chapter, step * static_cast<int>(deals.size())));
+            continue;
+        }
         const auto& price = table.itemPriceByRarity.At(item->rarity);
         const bool isForSilver = deals.size() % 2 == 1;
         // Nobody dreams of what he could never save up for.

@@ -2,6 +2,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticQuests.h"
+#include "data/CConfigStaticRewards.h"
 #include "data/CSubtractiveRandom.h"
 #include <algorithm>
 
@@ -31,6 +32,21 @@ CTransportQuest Begin(const CQuestBase& row, CSubtractiveRandom& random) {
     quest.guid = CAccount::NewId();
     quest.targetProgressPoints = random.Next(row.progressPoints.min, row.progressPoints.max + 1);
     return quest;
+}
+
+// Whoever owns two books of a kind is refused a third by the page of quests. It doesn't come overnight either.
+bool HasRoomFor(const CAccount& account, const std::vector<ERewardId>& rewards) {
+    constexpr int most = 2;
+    auto isFull = [&](EBoosterId book) {
+        return std::ranges::any_of(account.info.boosters->boosters, [=](const CTransportBooster& own) {
+            return own.boosterId == book && own.ownedCount >= most;
+        });
+    };
+    return std::ranges::none_of(rewards, [&](ERewardId id) {
+        const auto* pack =
+            dynamic_cast<const CConfigStaticRewards::CRewardConstant*>(&CConfigGameValues::rewards()[id]);
+        return pack && std::ranges::any_of(pack->boosters, isFull);
+    });
 }
 
 // On a day of three runs: nobody comes through a chapter unhurt, and few chapters have so many bosses.
@@ -82,7 +98,7 @@ void Server::DrawQuests(CAccount& account, EQuestType type, CGift& left, SMoment
         if (old.type != period.type && old.type != period.mainType)
             return false;
         const CQuestBase* row = Quests::GetQuest(old.id, old.type);
-        if (row && IsComplete(old) && !old.isClaimed)
+        if (row && IsComplete(old) && !old.isClaimed && HasRoomFor(account, row->reward))
             left.Add(row->reward);
         return true;
     });

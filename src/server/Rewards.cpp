@@ -21,26 +21,6 @@ namespace {
 using Rewards = CConfigStaticRewards;
 using Item = CConfigStaticItem::CItemData;
 
-// Parts that an item can still use, when all that waits to be seen has reached it.
-int PartsLeft(const CAccount& account, const Item& item,
-              const std::vector<const CTransportRewardData*>& promised = {}) {
-    const STransportItem* own = account.FindItem(item.id);
-    int left = CConfigGameValues::items().GetRemainingPartsCount(own ? own->level : 0, item.rarity,
-                                                                 own ? own->partsOnCurrentLevel : 0);
-    auto subtract = [&](const CTransportRewardData& data) {
-        for (const CTransportRewardItem& one : data.rewards)
-            if (one.itemId == item.id)
-                left -= one.transportItemReward.addedParts;
-        if (data.bonusItem && data.bonusItem->itemId == item.id) // he may take it, too
-            left -= data.bonusItem->transportItemReward.addedParts;
-    };
-    for (const CUnseenReward& unseen : account.unseenRewards)
-        subtract(unseen.reward.reward);
-    for (const CTransportRewardData* data : promised)
-        subtract(*data);
-    return std::max(left, 0);
-}
-
 const Item* OneOf(const std::vector<const Item*>& items, CSubtractiveRandom& random) {
     return items.empty() ? nullptr : items[static_cast<size_t>(random.Next(static_cast<int>(items.size())))];
 }
@@ -85,6 +65,25 @@ void FillCrate(CTransportRewardData& data, const Rewards::CRewardChapterBased& c
     data.boosters = crate.boosters;
 }
 } // namespace
+
+int Server::PartsLeft(const CAccount& account, const Item& item,
+                      const std::vector<const CTransportRewardData*>& promised) {
+    const STransportItem* own = account.FindItem(item.id);
+    int left = CConfigGameValues::items().GetRemainingPartsCount(own ? own->level : 0, item.rarity,
+                                                                 own ? own->partsOnCurrentLevel : 0);
+    auto subtract = [&](const CTransportRewardData& data) {
+        for (const CTransportRewardItem& one : data.rewards)
+            if (one.itemId == item.id)
+                left -= one.transportItemReward.addedParts;
+        if (data.bonusItem && data.bonusItem->itemId == item.id) // he may take it, too
+            left -= data.bonusItem->transportItemReward.addedParts;
+    };
+    for (const CUnseenReward& unseen : account.unseenRewards)
+        subtract(unseen.reward.reward);
+    for (const CTransportRewardData* data : promised)
+        subtract(*data);
+    return std::max(left, 0);
+}
 
 int Server::Draw(SMinMax range, CSubtractiveRandom& random) { return random.Next(range.min, range.max + 1); }
 

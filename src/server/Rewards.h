@@ -47,6 +47,9 @@ void CreditParts(CAccount& account, EItemId item, const STransportItemReward& pa
 void CreditReward(CAccount& account, const CTransportRewardData& data, EServerCurrencyModificationSource source,
                   bool hasBonus, CTransportAnalyticsData& changes);
 
+// Parts that an item can still use, when all that waits to be seen has reached it.
+int PartsLeft(const CAccount& account, const CConfigStaticItemBase::CItemData& item,
+              const std::vector<const CTransportRewardData*>& promised = {});
 // An item of this rarity that the player can still use, or of the nearest one that has some.
 const CConfigStaticItemBase::CItemData* FindUsefulItem(const CAccount& account, ERarity rarity, EItemType kinds,
                                                        const std::vector<EItemId>& without, SMoment& moment);

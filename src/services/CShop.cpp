@@ -86,12 +86,20 @@ void CShop::BuyProductInternal(EProductId productId, SOrder order) {
 
 void CShop::BuyChamp(EChampionId id, SOrder order) { Send(Begin(EProductId::None, id, std::move(order))); }
 
+// The game has begun anew while the store asked. Its new menu sends the receipt, and shows what that brings.
+static void LeaveToNextMenu() {
+    if (IMainMenu::Current())
+        Account().rewardsToClaim.ResolveCachedStorePurchase(false);
+}
+
 void CShop::Charge(const Purchase& purchase, std::string_view storeId) {
     CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
     const bool isAsking = !storeId.empty() && CBaseGame::Instance()->Purchasing().BuyProductId(
                                                   CPurchasing::GetProductIdWithPostfix(storeId),
                                                   [this, purchase, &menus](const SNote& note) {
                                                       menus.SetActiveInappWaitingScreen(false);
+                                                      if (!purchase->IsHome())
+                                                          return LeaveToNextMenu();
                                                       purchase->note = note;
                                                       Send(purchase);
                                                       if (purchase->order.onStoreValidation && purchase->IsHome())

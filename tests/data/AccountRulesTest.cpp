@@ -15,6 +15,13 @@ TEST(AccountCosts, BusinessmenPayLessForGear) {
         EXPECT_EQ(Rules::GetUpgradePrice({1, price, 1}, perks), paid) << price << " with " << perks;
 }
 
+TEST(AccountCosts, PerksAndThePassHoldMoreEnergy) {
+    const int usual = Rules::GetMaxEnergy(false, false, false);
+    EXPECT_EQ(Rules::GetMaxEnergy(false, false, true), usual + 5) << "as its page says";
+    EXPECT_GT(Rules::GetMaxEnergy(true, false, false), usual);
+    EXPECT_GT(Rules::GetMaxEnergy(true, true, false), Rules::GetMaxEnergy(true, false, false));
+}
+
 TEST(AccountCosts, KillsLeadThroughTheBattlePass) {
     const struct {
         int kills, tier, extras, unclaimed; // of the free track

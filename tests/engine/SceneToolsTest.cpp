@@ -39,3 +39,13 @@ TEST(LightMapSettings, LiftTheirObjectAndPutItBack) {
         EXPECT_EQ(lamp.GetObject().IsActive(), state == ELightmappState::Disable);
     }
 }
+
+// A hunter in the menus, whose camera sees one layer.
+TEST(SceneTools, ALayerReachesTheLastPart) {
+    TestWorld world;
+    SceneObject& hunter = SceneObject::Create("Hunter");
+    SceneObject& hand = SceneObject::Create("Hand", &hunter.GetTransform());
+    const SceneObject& gun = SceneObject::Create("Gun", &hand.GetTransform());
+    hunter.SetLayerOfTree(5);
+    EXPECT_EQ(gun.Layer(), 5);
+}

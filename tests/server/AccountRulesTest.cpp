@@ -14,6 +14,7 @@
 #include "net/hits/CLevelSeenRequest.h"
 #include "net/hits/CStartBattleRequest.h"
 #include "net/hits/CUpdateInventorySlotsRequest.h"
+#include "net/hits/CUpgradeItemRequest.h"
 #include "server/Periods.h"
 #include <gtest/gtest.h>
 #include <map>
@@ -102,6 +103,17 @@ TEST(AccountRules, WhatThisBuildDoesNotKnowIsKeptForAnotherOne) {
     account.LeaveOutUnknown();
     EXPECT_EQ(account.FindItem(EItemId::Armor_ClothVest)->level, 3);
     EXPECT_TRUE(account.unknown.items.empty());
+}
+
+TEST(AccountRules, WhoseChapterIsLostGoesOnInTheLastOneHeSaw) {
+    CSubtractiveRandom random(3);
+    Server::SMoment moment{start, random};
+    CAccount account = CAccount::New("", start);
+    account.info.playerProgress.maxSeenChapter = EChapterId::Chapter3;
+    account.info.playerProgress.maxUnlockedChapter = EChapterId::None;
+    account.LeaveOutUnknown();
+    Server::RenewAll(account, moment);
+    EXPECT_EQ(account.info.playerProgress.maxUnlockedChapter, EChapterId::Chapter3);
 }
 
 TEST(AccountRules, EnergyComesBackTickByTick) {
@@ -244,6 +256,25 @@ TEST(AccountRules, TwoPerksFindMoreInCrates) {
     EXPECT_NEAR(rich.softCurrency, 1.4 * plain.softCurrency, 1);
     EXPECT_EQ(plain.holyWater, 2);
     EXPECT_EQ(rich.holyWater, 4);
+}
+
+TEST(AccountRules, TwoPerksMakeForgingCheaper) {
+    constexpr EItemId gun = EItemId::Weapon_Mp5;
+    constexpr int level = 10, purse = 1'000'000;
+    const auto& step = CConfigGameValues::items().GetLevelUpThreshold(level);
+    std::vector<STransportPerk> perks;
+    for (EPerkId next : {EPerkId::Businessman, EPerkId::Businessman2, EPerkId::None}) {
+        CSubtractiveRandom random(3);
+        Server::SMoment moment{start, random};
+        CAccount account = CAccount::New("", start);
+        account.OwnItem(gun) = {gun, level, step.amount};
+        account.info.actualSoftCurrency = purse;
+        account.info.perks = perks;
+        EXPECT_EQ(Serve(account, CUpgradeItemRequest(gun, 1), moment)->error, EErrorState::Ok);
+        EXPECT_EQ(purse - account.info.actualSoftCurrency,
+                  CAccountRules::GetUpgradePrice(step, static_cast<int>(perks.size())));
+        perks.push_back({next});
+    }
 }
 
 TEST(AccountRules, PartsThatNobodyNeedsBecomeSilver) {

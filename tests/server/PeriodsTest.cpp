@@ -5,6 +5,7 @@
 #include "data/CConfigStaticLuckyWheel.h"
 #include "data/CSubtractiveRandom.h"
 #include "data/RewardVisuals.h"
+#include "data/ids/EItemId.h"
 #include "net/hits/CClaimBattlePassRewardRequest.h"
 #include "net/hits/CClaimDailyRewardRequest.h"
 #include "net/hits/CClaimFreeChestRequest.h"
@@ -17,6 +18,7 @@
 #include "server/Rivals.h"
 #include <gtest/gtest.h>
 #include <numeric>
+#include <set>
 
 namespace {
 constexpr int64_t minute = 60, day = 86400;
@@ -93,6 +95,22 @@ TEST_F(Periods, EndWithARecordShortlyBeforeTheirTimeAndWithNothingElse) {
         EXPECT_GT(period.end(own), end);
         Return();
         EXPECT_EQ(period.content(own), next) << "once, not with each request until then";
+    }
+}
+
+TEST_F(Periods, BringNewGiftsAndDealsEachDay) {
+    for (int i = 0; i < 30; i++) {
+        own.info.treasureJourney = {10, true};
+        own.info.dailyRewards->entryRewardClamedId = 2;
+        moment.now += day;
+        Return();
+        EXPECT_EQ(own.info.treasureJourney.CurrentIndex, 0);
+        EXPECT_FALSE(own.info.treasureJourney.FinalRewardClaimed);
+        EXPECT_EQ(own.info.dailyRewards->entryRewardClamedId, -1);
+        std::set<EItemId> things;
+        for (const CTransportDailyDeal& deal : own.info.dailyDeals.deals)
+            for (const STransportDailyDealItem& item : deal.items)
+                EXPECT_TRUE(things.insert(item.id).second) << EnumName(item.id) << " twice";
     }
 }
 

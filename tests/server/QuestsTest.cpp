@@ -182,6 +182,20 @@ TEST_F(QuestCount, LeadsFromTheDayToTheMonth) {
     EXPECT_EQ(Server::ChangedQuests(own).activeQuests.size(), 6) << "the phone hears of all";
 }
 
+TEST_F(QuestCount, LeavesNoThirdBookForTheNextDay) {
+    for (int owned : {1, 2}) {
+        SetUp();
+        own.info.boosters->boosters = {{.boosterId = EBoosterId::XpNormal, .ownedCount = owned}};
+        std::ranges::find(own.info.quests->activeQuests, KillEnemies, &CTransportQuest::id)->progressPoints = far;
+        moment.now += 86400;
+        Server::RenewAll(own, moment);
+        size_t books = 0;
+        for (const CUnseenReward& left : own.unseenRewards)
+            books += left.reward.reward.boosters.size();
+        EXPECT_EQ(books, owned < 2 ? 1 : 0);
+    }
+}
+
 TEST_F(QuestCount, IsThatOfItsTimeWithTheFewThatAlwaysCome) {
     const struct {
         EQuestType type, main;

@@ -3,6 +3,7 @@
 #include "app/CTimeHandler.h"
 #include "app/IRunningBattle.h"
 #include "platform/scene/App.h"
+#include "platform/scene/World.h"
 #include "platform/services/AdNetwork.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/storage/Files.h"
@@ -148,8 +149,9 @@ TEST_F(Ads, ComeBetweenWhereTheRemoteValuesLetThem) {
         world.Run(0.5f);
         Account().playerLevel = one.level;
         CSmartSegmentation::ClientIsPuchaser = one.hasPaid;
-        for (float time = 0; time < one.seconds; time++)
+        for (float time = 0; time < one.seconds / 2; time++)
             world.Step(1);
+        Clock::Miss(one.seconds / 2); // the game is put away meanwhile
         const Battle battle(one.round);
         heard.clear();
         game.InterstitialHandler().TryPlayInterstitial([this] { heard += "seen"; }, [this] { heard += "none"; },

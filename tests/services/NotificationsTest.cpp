@@ -82,6 +82,8 @@ TEST(Reminders, SayWhatWaits) {
     Account().SetNextFreeChestTime(ServerNow() + 60);
     world.Run(1);
     App::SetFocus(false);
-    world.Run(61);
+    world.Run(50);
+    EXPECT_EQ(TimesShown("The night is back - A free crate is waiting in the church."), 0) << "not yet";
+    world.Run(11);
     EXPECT_EQ(TimesShown("The night is back - A free crate is waiting in the church."), 1);
 }

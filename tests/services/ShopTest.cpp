@@ -167,6 +167,17 @@ TEST_F(ShopTest, DeliversWhatWasChargedWhenAnAnswerIsLost) {
     EXPECT_TRUE(account.champs.HasChamp(hunter));
 }
 
+// He was away for long, and the game has begun anew behind the store's question.
+TEST_F(ShopTest, DeliversWhatIsChargedAfterItsMenuHasGone) {
+    const int gold = account.Gold();
+    game.Shop().BuyForRealMoney(coins, Order());
+    menu->OnUnload();
+    menu = &world.Spawn<CPaperMenu>();
+    ServicePanel::Answer("Buy");
+    Rest();
+    EXPECT_GT(account.Gold(), gold);
+}
+
 // It goes again with each visit. Meanwhile the others arrive, and he can play.
 TEST_F(ShopTest, GoesOnWithoutAReceiptThatTheServerCannotRead) {
     const int points = account.FreeSkillPoints();

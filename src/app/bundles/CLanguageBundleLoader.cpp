@@ -1,7 +1,7 @@
 #include "app/bundles/CLanguageBundleLoader.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/IBundleHost.h"
-#include "data/ids/EBundleId.h"
+#include "app/text/CFontAssetMappings.h"
 #include "engine/CExtension.h"
 #include "platform/core/Log.h"
 #include "platform/device/Device.h"
@@ -56,34 +56,9 @@ ELanguage CLanguageBundleLoader::GetLanguage() {
 }
 
 int CLanguageBundleLoader::GetNeededLanguageBundle(ELanguage language) {
-    switch (language) {
-    case ELanguage::Ko:
-        return static_cast<int>(EBundleId::NotoSansCJKKo);
-    case ELanguage::Jp:
-        return static_cast<int>(EBundleId::NotoSansCJKJp);
-    case ELanguage::Hi:
-        return static_cast<int>(EBundleId::NotoSansCJKHi);
-    case ELanguage::Cn:
-        return static_cast<int>(EBundleId::NotoSansCJKZh);
-    case ELanguage::None:
-        break;
-    default:
-        return 0;
-    }
-    if (LanguageIsHindi())
-        return GetNeededLanguageBundle(ELanguage::Hi);
-    switch (Device::Language()) {
-    case SystemLanguage::Chinese:
-    case SystemLanguage::ChineseSimplified:
-    case SystemLanguage::ChineseTraditional:
-        return GetNeededLanguageBundle(ELanguage::Cn);
-    case SystemLanguage::Japanese:
-        return GetNeededLanguageBundle(ELanguage::Jp);
-    case SystemLanguage::Korean:
-        return GetNeededLanguageBundle(ELanguage::Ko);
-    default:
-        return 0;
-    }
+    const CFontAssetMappings* letters = CFontAssetMappings::Instance();
+    const auto* own = letters ? letters->GetMapping(language == ELanguage::None ? GetLanguage() : language) : nullptr;
+    return own ? own->Font.BundleId : 0;
 }
 
 int CLanguageBundleLoader::GetNeededLanguageBundle() {

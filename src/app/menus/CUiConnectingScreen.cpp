@@ -1,6 +1,7 @@
 #include "app/menus/CUiConnectingScreen.h"
 #include "app/menus/BackKey.h"
 #include "app/settings/CSettings.h"
+#include "app/text/CFontAssetMappings.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "engine/texts/InCapitals.h"
@@ -34,11 +35,11 @@ void CUiConnectingScreen::SetBundleLoadProgress(std::string_view progress, float
 
 float CUiConnectingScreen::MainLoadingProgressFill() const { return loadingFillImage->Fill(); }
 
-// Four languages have no letters yet.
+// Languages with letters of their own don't have them yet.
 void CUiConnectingScreen::SetLoadingText(EConnectingScreenLoadingTextType type) {
-    const ELanguage language = CSettings::Global().Language();
-    const bool isMute = language == ELanguage::Ko || language == ELanguage::Jp || language == ELanguage::Hi ||
-                        language == ELanguage::Cn || type == EConnectingScreenLoadingTextType::None;
+    const CFontAssetMappings* letters = CFontAssetMappings::Instance();
+    const bool isMute = (letters && letters->GetMapping(CSettings::Global().Language())) ||
+                        type == EConnectingScreenLoadingTextType::None;
     const bool connects = type == EConnectingScreenLoadingTextType::Connecting;
     loadingText->SetText(isMute ? ""
                                 : InCapitals(CTranslation::Instance()->GetText(

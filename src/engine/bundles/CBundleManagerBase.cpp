@@ -159,8 +159,7 @@ int64_t CBundleManagerBase::GetBundleSizeExceptLoaded(const std::vector<int>& id
     return size;
 }
 
-std::shared_ptr<CBundleRequest> CBundleManagerBase::LoadBundles(const std::vector<int>& ids,
-                                                                bool simultaneousDownload) {
+std::shared_ptr<CBundleRequest> CBundleManagerBase::LoadBundles(const std::vector<int>& ids, bool oneAfterAnother) {
     auto request = std::make_shared<CBundleRequest>();
     if (AreBundlesLoaded(ids))
         return request;
@@ -183,13 +182,13 @@ std::shared_ptr<CBundleRequest> CBundleManagerBase::LoadBundles(const std::vecto
             toDownload.push_back(loader);
     }
     request->Init(std::move(toLoad), std::move(toDownload), this);
-    StartRoutine(DownloadBundles(request, simultaneousDownload));
+    StartRoutine(DownloadBundles(request, oneAfterAnother));
     return request;
 }
 
-Routine CBundleManagerBase::DownloadBundles(std::shared_ptr<CBundleRequest> request, bool simultaneousDownload) {
+Routine CBundleManagerBase::DownloadBundles(std::shared_ptr<CBundleRequest> request, bool oneAfterAnother) {
     for (auto& loader : request->BundlesToLoad)
-        if (simultaneousDownload)
+        if (oneAfterAnother)
             co_await CLoadingBundleBase::DownloadOrPrepareBundleAsync(loader);
         else
             StartRoutine(CLoadingBundleBase::DownloadOrPrepareBundleAsync(loader));

@@ -33,9 +33,9 @@ public:
     int64_t GetBundleSize(const std::vector<int>& ids) const;             // in kilobytes, with direct dependencies
     int64_t GetBundleSizeExceptLoaded(const std::vector<int>& ids) const; // what is not in the cache
 
-    // With their direct dependencies. Beware of the flag's name: true fetches them one after another, false side by
-    // side. The caller unpacks them when they are here.
-    std::shared_ptr<CBundleRequest> LoadBundles(const std::vector<int>& ids, bool simultaneousDownload);
+    // With their direct dependencies; if not one after another, side by side. The caller unpacks them when they are
+    // here.
+    std::shared_ptr<CBundleRequest> LoadBundles(const std::vector<int>& ids, bool oneAfterAnother);
     void Unload(int id, bool unloadObjects);
     void ClearOldBundles(); // leaves one version of each file in the cache
 
@@ -81,7 +81,7 @@ private:
     void AddTo(Database& database, CAssetBundleBase& record);
     std::shared_ptr<CBundleInfo> Find(int id) const;
     std::vector<int> WithDependencies(const std::vector<int>& ids) const;
-    Routine DownloadBundles(std::shared_ptr<CBundleRequest> request, bool simultaneousDownload);
+    Routine DownloadBundles(std::shared_ptr<CBundleRequest> request, bool oneAfterAnother);
 
     Object* DoLoadItem(const SBundleLink& link, const Type& type, EBundleCacheType cache, bool loadSubAssets);
     void DoLoadItemAsync(const SBundleLink& link, const Type& type, std::function<void(Object*)> done,

@@ -38,10 +38,6 @@ const SVersionEntry* SVersionServerConfigWrapper::GetConfigForVersion(const Vers
     return nullptr;
 }
 
-static int localPort = 0;
-
-void COrwynServer::SetLocalPort(int port) { localPort = port; }
-
 void COrwynServer::Init(std::string_view newVersion, EServerType type, bool local, std::string_view developHost,
                         int newDevelopPort, std::string_view masterHost, int newMasterPort, int approvalPort,
                         std::string_view newCdnUrl) {
@@ -65,8 +61,8 @@ Routine COrwynServer::GetServerConfig(ConfigDone done) {
     bool isMaster = serverType == EServerType::Master;
     std::optional<Place> place;
     if (localServer) {
-        int port = localPort ? localPort : isMaster ? masterPort : developPort;
-        place = Place{"", port, isMaster ? EServerDb::Master : EServerDb::Develop, EServerSubType::Main};
+        place = isMaster ? Place{"", masterPort, EServerDb::Master, EServerSubType::Main}
+                         : Place{"", developPort, EServerDb::Develop, EServerSubType::Main};
     } else if (!isMaster) {
         place = Place{developHostNameOrAddress, developPort, EServerDb::Develop, EServerSubType::Main};
     } else {

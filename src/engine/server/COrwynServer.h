@@ -44,9 +44,6 @@ public:
               std::string_view developHostNameOrAddress, int developPort, std::string_view masterHostNameOrAddress,
               int masterPort, int masterApprovalPort, std::string_view cdnUrl);
 
-    // Where the server inside the game listens; 0: a local one listens at its usual port.
-    static void SetLocalPort(int port);
-
     // Calls `done` once, with a server only when all went well. Raises when no type of server was chosen.
     using ConfigDone = std::function<void(EErrorState, const CServerConfig*)>;
     Routine GetServerConfig(ConfigDone done);

@@ -141,7 +141,8 @@ void JoinTexts(BuildReport& report) {
     std::map<std::string, std::string> unknown; // the languages that have a key, and English hasn't
     for (const std::string& code : CTranslation::GetSuppotedLanguages()) {
         if (!CTranslation::IsAssigned(code))
-            report.Error("no phone's language leads to the texts of '" + code + "'");
+            report.Error("no phone's language leads to the texts of '" + code +
+                         "': add it to src/engine/texts/CTranslation.cpp");
         std::string missing;
         Publish(report, code, code == "en" ? english : Complete(report, code, languages[code], missing, unknown));
         if (!missing.empty())

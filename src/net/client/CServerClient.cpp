@@ -207,8 +207,10 @@ bool CServerClient::TryPreprocessError(EErrorState error) {
     case EErrorState::BadGameVersion:
         host.ShowBadVersion();
         return true;
-    case EErrorState::InternalHitError:
     case EErrorState::InvalidServiceValidation:
+        CBaseRequestData::SetToken({}); // or the way on would ask for the same account for ever
+        [[fallthrough]];
+    case EErrorState::InternalHitError:
     case EErrorState::ParseUnkownHitName:
         host.ShowError(error);
         return true;

@@ -74,9 +74,15 @@ private:
 
 // --- The clock ------------------------------------------------------------------------------------------------------
 
+static float Missed() { return Time::ElapsedSinceStart() - Time::RealSinceStart(); }
+static float missed = 0; // in all, up to the last frame
+
+// What came while the phone slept has told the time of then.
 void CServerHits::CServerTime::OnTimestampRecieved(int64_t timestamp) {
+    constexpr float nap = 5; // a long frame is none
+    const float slept = Missed() - missed;
     lastServerTimestamp = timestamp;
-    timestampRecieveLocalTime = Time::ElapsedSinceStart();
+    timestampRecieveLocalTime = Time::ElapsedSinceStart() - (slept > nap ? slept : 0);
     Received = true;
 }
 
@@ -126,6 +132,7 @@ void CServerHits::DeleteCommToken() { CBaseRequestData::SetToken({}); }
 void CServerHits::OnUpdate() {
     if (serverClient)
         serverClient->Update();
+    missed = Missed();
     SendWhatWaits();
     if (authService)
         authService->CustomUpdate();

@@ -84,10 +84,14 @@ void CServerHits::ShowBadVersion() {
     });
 }
 
+// Whoever is banned hears it as he signs in. The server hasn't told its time by then: the phone's has to do.
 void CServerHits::ShowPlayerBan(EBanType type, int64_t endTime) {
     if (type != EBanType::Permanent && type != EBanType::None)
         throw OutOfRange("pType", "No such kind of ban");
-    int64_t left = std::max<int64_t>(endTime - Hits().ServerTime.EpochTime(), 0);
+    const CServerTime& server = Hits().ServerTime;
+    const int64_t now =
+        server.Received ? server.EpochTime() : Time::UtcNow().time_since_epoch() / std::chrono::seconds(1);
+    int64_t left = std::max<int64_t>(endTime - now, 0);
     Ask(EMenuPersistent::Dialog, [type, left](CUiMenuDialog& dialog) {
         if (type == EBanType::Permanent)
             dialog.InitAsOneButton(&CBaseGame::ExitApp, "Dialog.Ban");

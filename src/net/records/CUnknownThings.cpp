@@ -63,7 +63,9 @@ void CUnknownThings::Sort(CTransportUserInfo& info) {
 
     const auto& chapters = CConfigGameValues::chapters();
     CTransportPlayerProgress& reached = info.playerProgress;
-    if (reached.maxUnlockedChapter != EChapterId::None && !chapters[reached.maxUnlockedChapter]) {
+    if (reached.maxUnlockedChapter == EChapterId::None) // no account begins before the first
+        reached.maxUnlockedChapter = std::max(reached.maxSeenChapter, EChapterId::Chapter1);
+    if (!chapters[reached.maxUnlockedChapter]) {
         NoteUnknown("chapter", reached.maxUnlockedChapter);
         const auto& last = *chapters.GetMaxChapter();
         progress = std::exchange(reached, {last.id, last.id, last[EArenaEvent::Standard]->roomsCount});

@@ -19,7 +19,7 @@ DESCRIBE(CAdsManagerVq, CAdsManagerBase)
 END
 
 void CAdsManagerVq::Initialize() {
-    lastAdFinishTime = Time::RealSinceStart();
+    lastAdFinishTime = Time::ElapsedSinceStart();
     CAdsManagerBase::Initialize();
     OnAdFinish += Bind<&CAdsManagerVq::OnAdFinished>(this);
     OnAdReady += Bind<&CAdsManagerVq::OnReady>(this);
@@ -35,7 +35,7 @@ CAdProviders::List CAdsManagerVq::MakeProviders() const {
 }
 
 bool CAdsManagerVq::CanPlayInterstitial() {
-    float elapsed = Time::RealSinceStart() - lastAdFinishTime;
+    float elapsed = Time::ElapsedSinceStart() - lastAdFinishTime;
     float required = CBaseGame::Instance()->InterstitialHandler().GetTimeBetweenAds();
     int level = CCloudServices::Value(ERemoteConfigKeys::AdvertMinimalPlayerLevel).IntValue;
     std::string_view reason;
@@ -95,7 +95,7 @@ void CAdsManagerVq::OnAdFinished(const SAdFinishData& data) {
     OnClosed(); // of an ad that broke off nobody says so
     const bool isPlayed = data.Result.Result == EAdPlayResult::Success;
     if (isPlayed)
-        lastAdFinishTime = Time::RealSinceStart();
+        lastAdFinishTime = Time::ElapsedSinceStart();
     auto* asked = dynamic_cast<const SCustomAdData*>(data.CustomData.get());
     if (!asked || data.Unit == EAdUnit::Interstitial)
         return;

@@ -3,6 +3,7 @@
 #include "platform/device/Device.h"
 #include "platform/device/Screen.h"
 #include "platform/render/Render.h"
+#include "platform/scene/App.h"
 #include "platform/scene/Transform.h"
 #include "platform/storage/Files.h"
 #include "platform/text/Text.h"
@@ -65,6 +66,17 @@ TEST(Settings, AreChosenForThePhoneAndStay) {
     CSettings::Global().SetVolume(0.75f); // killed before the sheet has closed
     CSettings().Init();
     EXPECT_EQ(Now(), "En 0.25 On Thirty Low");
+}
+
+TEST(Settings, SaveTheBatteryAsFarAsThePlayerWants) {
+    TestWorld world;
+    CSettings().Init();
+    for (auto [choice, pictures] :
+         {std::pair(EFramerate::Thirty, 30), {EFramerate::FourtyFive, 45}, {EFramerate::Max, 60}}) {
+        CSettings::Global().SetTargetFramerate(choice);
+        CSettings().ApplyChanges();
+        EXPECT_EQ(App::FrameRate(), pictures);
+    }
 }
 
 // A change waits for the sheet's end; music doesn't, and takes along what waits.

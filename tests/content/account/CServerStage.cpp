@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/CBattleHost.h"
+#include "app/CSceneManager.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/CLanguageBundleLoader.h"
 #include "app/settings/CSettings.h"
@@ -97,7 +98,9 @@ Routine CServerStage::LoadMenu() {
     CSettings::Global().SetLangBundleInited();
     CFontAssetMappings::BundlesReady();
     game.Pool().Init();
-    Hits().UserInfoHit([](const CUserInfoResponse&) { Scenes::Load("_MainMenu"); }, &CServerHits::ShowError);
+    Hits().UserInfoHit(
+        [](const CUserInfoResponse&) { CBaseGame::Instance()->SceneManager().LoadMainMenuFromConnecing(); },
+        &CServerHits::ShowError);
 }
 
 void CServerStage::Skip(int64_t seconds) {

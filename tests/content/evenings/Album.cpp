@@ -1,4 +1,5 @@
 #include "tests/content/evenings/Album.h"
+#include "account/CLocalUserInfo.h"
 #include "menus/champions/CChampionDetailMenu.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainTabs.h"
@@ -38,6 +39,7 @@ static Routine Visit(CVandTabsMenu* menu, std::string name) {
 }
 
 Routine Album::Take(std::string folder) {
+    Account().battlePass.LastSeenTime = ServerNow(); // or its offer opens, and lies over all later pages
     auto* pages = static_cast<CMainTabs*>(CMainMenu::Instance()->MainTabs());
     co_await Visit(pages, folder + "/");
     pages->Open(CMainTabs::EPage::Map, false);

@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/CBattleHost.h"
+#include "app/CSceneManager.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/CLanguageBundleLoader.h"
 #include "app/config/CConfigServer.h"
@@ -12,7 +13,6 @@
 #include "net/hits/CSetTutorialStateRequest.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "platform/core/Log.h"
-#include "platform/scene/Scenes.h"
 #include "pools/CPoolHolder.h"
 
 DESCRIBE(CEvening, CExtendedBehaviour)
@@ -44,7 +44,7 @@ Routine CEvening::Begin() {
         failed(found);
         co_return;
     }
-    const auto enter = [](const CUserInfoResponse&) { Scenes::Load("_MainMenu"); };
+    const auto enter = [&game](const CUserInfoResponse&) { game.SceneManager().LoadMainMenuFromConnecing(); };
     const auto learn = [&hits, enter, failed](const CSetTutorialStateResponse&) { hits.UserInfoHit(enter, failed); };
     hits.ConnectHit(
         [&hits, learn, failed](const CHitConnectResponse&) {

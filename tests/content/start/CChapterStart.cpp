@@ -69,7 +69,9 @@ void CChapterStart::PrepareRun() {
     auto* preset = loadout ? loadout.Get() : Content::Load<COverridePlayerInfoPreset>("presets/newcomer");
     auto info = std::make_shared<CInitialPlayerInfo>(preset->overridePlayerInfo);
     if (!loadout) {
-        const auto& measure = *Content::Load<CGearMeasure>(Format("presets/measures/{0}", chapter));
+        const auto* found = Content::Load<CGearMeasure>(Format("presets/measures/{0}", chapter));
+        Require(found, "This chapter has no row in content/presets/measures.table");
+        const CGearMeasure& measure = *found;
         info->chapter = chapter;
         info->health.baseValue = measure.health;
         info->damage.baseValue = measure.damage;

@@ -89,6 +89,8 @@ TEST_F(ServerClient, EachOutcomeHasItsOwnWay) {
         {answer(EErrorState::BattleNotFound), "hide, fail BattleNotFound, error BattleNotFound", 0, 0},
         {answer(EErrorState::None), "hide, fail None, error None", 0, 0},
         {answer(EErrorState::InvalidCommunicationToken), "hide, expired, error InvalidCommunicationToken", 0, 0},
+        {answer(EErrorState::InvalidServiceValidation),
+         "hide, dialog InvalidServiceValidation, error InvalidServiceValidation", 0, 0},
         {answer(EErrorState::BadGameVersion), "hide, version, error BadGameVersion", 0, 0},
         {silence, "error ConnectionTimeout, hide, hide, fail ConnectionTimeout", 1, 0},
         {nonsense, "error ParseUnkownHitName, hide, hide, dialog ParseUnkownHitName", 1, 0},
@@ -104,8 +106,8 @@ TEST_F(ServerClient, EachOutcomeHasItsOwnWay) {
         EXPECT_EQ(host.Take(), each.calls);
         EXPECT_EQ(client->QueueSize(), each.waiting) << each.calls;
         EXPECT_EQ(client->ProcessingHits(), each.underWay) << each.calls;
-        EXPECT_EQ(CBaseRequestData::Token().has_value(),
-                  std::string_view(each.calls).find("expired") == std::string::npos);
+        auto says = [&](const char* part) { return std::string_view(each.calls).find(part) != std::string::npos; };
+        EXPECT_EQ(CBaseRequestData::Token().has_value(), !says("expired") && !says("Validation")); // he signs in anew
         if (!each.waiting && each.underWay) {
             UpdateUntil(2);
             EXPECT_EQ(host.Take(), "NewChapterSeenResponse");

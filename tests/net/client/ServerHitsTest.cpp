@@ -4,10 +4,12 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "app/menus/EMenuPersistent.h"
+#include "data/ids/EBanType.h"
 #include "data/ids/EChurnPredictionState.h"
 #include "data/ids/EItemId.h"
 #include "data/ids/ESkillId.h"
 #include "data/ids/ETutorialState.h"
+#include "engine/texts/CTranslation.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CBuySkillsAndPerskRequest.h"
 #include "net/hits/CGetArenaDataRequest.h"
@@ -17,9 +19,11 @@
 #include "net/hits/CUpgradeItemRequest.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "net/records/CTransportUserInfo.h"
+#include "platform/core/Threads.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/Transform.h"
+#include "platform/scene/World.h"
 #include "platform/storage/Files.h"
 #include "tests/TestWorld.h"
 #include "tests/net/client/ScriptedPeer.h"
@@ -120,6 +124,18 @@ TEST_F(ServerHits, TheServerAtHomeLivesInThePhonesDay) {
     }
 }
 
+// Its answer came at once, and lay there until he took the phone up again.
+TEST_F(ServerHits, ARecordThatComesWhileThePhoneSleepsTellsTheTimeOfThen) {
+    ASSERT_EQ(SignIn(), EErrorState::Ok);
+    int64_t then = 0;
+    hits.UserInfoHit([&](const CUserInfoResponse& answer) { then = answer.userInfo.serverTime; }, nullptr);
+    Threads::WaitUntilIdle();
+    constexpr float asleep = 1200;
+    Clock::Miss(asleep);
+    world.WaitFor([&] { return then > 0; });
+    EXPECT_NEAR(static_cast<double>(hits.ServerTime.EpochTime() - then), asleep, 2);
+}
+
 // A line that breaks under something of which nobody is told must not hold up a battle.
 TEST_F(ServerHits, WhatWaitsBehindASilentFailureLeavesAllTheSame) {
     ScriptedPeer peer;
@@ -190,13 +206,15 @@ TEST_F(ServerHits, DialogsSayWhatHappenedInTheirTurn) {
     CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
     CServerHits::ShowAccountDeletionDialog(nullptr, nullptr, 93725);
     CServerHits::ShowRetryError(nullptr, EErrorState::BattleNotFound);
-    for (const char* part : {"26:02:05", "25"}) {
+    CServerHits::ShowPlayerBan(EBanType::None, Time::UtcNow().time_since_epoch() / std::chrono::seconds(1) + 90100);
+    const std::string ban = CTranslation::Instance()->GetText("Dialog.Ban.NonPermanent", 1, 1, 1); // day, hour, minute
+    for (const std::string& part : {std::string("26:02:05"), std::string("25"), ban}) {
         world.Run(0.6f);
         std::string read;
         for (Text* text : CBaseGame::Instance()->GetObject().AllInChildren<Text>(false))
             read += text->GetText() + "|";
         EXPECT_NE(read.find(part), std::string::npos) << read;
-        if (part == std::string("26:02:05"))
+        if (part != ban)
             menus.GetMenu(EMenuPersistent::Dialog)->GetTransform().Find("Sheet/Buttons/Yes")->Get<Button>()->Press();
     }
 }

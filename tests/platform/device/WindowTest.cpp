@@ -30,6 +30,25 @@ TEST(Window, HearsTheKeysOfAKeyboardWithoutLatinLetters) {
     Window::Close();
 }
 
+TEST(Window, LetsGoOfTheMouseWhenAnotherComesInFront) {
+    TestWorld world;
+    ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
+    SDL_Event event{};
+    event.type = SDL_MOUSEBUTTONDOWN;
+    event.button.button = SDL_BUTTON_LEFT;
+    SDL_PushEvent(&event);
+    world.Step();
+    EXPECT_EQ(Input::TouchCount(), 1);
+    event = {};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+    SDL_PushEvent(&event);
+    world.Step();
+    world.Step();
+    EXPECT_EQ(Input::TouchCount(), 0);
+    Window::Close();
+}
+
 TEST(Window, EndsTheGameGentlyWhenItsTerminalIsClosed) {
     TestWorld world;
     std::signal(SIGHUP, SIG_DFL);

@@ -14,6 +14,7 @@
 #include "platform/render/Scenery.h"
 #include "platform/render/figures/FigurePicture.h"
 #include "platform/render/figures/Recipes.h"
+#include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "tests/TestWorld.h"
 
@@ -78,6 +79,14 @@ protected:
 DESCRIBE(CBrokenLens, Component)
 END
 
+class CGreenLens : public Component {
+    DESCRIBED(CGreenLens)
+protected:
+    void OnCameraImage(RenderTexture*, RenderTexture* into) override { Picture::SetTarget(into, Color{0, 1, 0, 1}); }
+};
+DESCRIBE(CGreenLens, Component)
+END
+
 constexpr Color night{0.082f, 0.086f, 0.11f, 1}, ember{1, 0.353f, 0.212f, 1}, water{0.388f, 0.745f, 0.863f, 1};
 
 } // namespace
@@ -108,6 +117,16 @@ TEST(Picture, LightsARoomAndInksWhoStandsInIt) {
     dead.OwnMaterial()->SetKeyword("_ABILITYEFFECT_ON", true); // also while he burns
     world.Draw();
     EXPECT_TRUE(Shows(world, {0, 3.4f, 12.4f}, ember));
+    dead.Pose("idle");
+    dead.OwnMaterial()->SetKeyword("_DISSOLVE_ON", true); // he falls to dust
+    dead.OwnMaterial()->Set(Hash("_DissolveStartTime"), Time::SinceLevelLoad());
+    dead.SetCastsShadows(false);
+    world.Run(0.5f);
+    world.Draw();
+    const std::vector<uint8_t> dust = Picture::Screen()->Read();
+    dead.GetObject().SetActive(false);
+    world.Draw();
+    EXPECT_EQ(Picture::Screen()->Read(), dust);
 
     Color open = world.At({0, 0.2f, 36});
     room.SetOpen(false);
@@ -316,6 +335,21 @@ TEST(Picture, OfACanvasIsDrawnWhereItHasChanged) {
         ASSERT_EQ(Picture::Screen()->Read(), inParts) << round;
         world.camera->SetSees({});
         draw();
+    }
+}
+
+// A fight that is paused, and a sheet that moves over it.
+TEST(Picture, StaysBehindWhatMovesOverIt) {
+    DrawnWorld world;
+    world.camera->SetSees({});
+    world.camera->GetObject().Add<CGreenLens>();
+    Time::SetScale(0);
+    float left = 0;
+    Render::SetInterface([&](Painter& painter) { PaintRect(painter, {left, 0, 90, 480}, Color::white); });
+    for (left = 0; left < 180; left += 60) {
+        world.Draw();
+        EXPECT_EQ(world.At(Vec2{left + 30, 240}), Color::white);
+        EXPECT_EQ(world.At(Vec2{left > 0 ? left - 30 : 200, 240}), Color(0, 1, 0, 1)) << left;
     }
 }
 

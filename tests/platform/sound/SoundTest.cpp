@@ -1,7 +1,9 @@
 #include "platform/sound/Sound.h"
 #include "platform/content/Content.h"
 #include "platform/core/Threads.h"
+#include "platform/render/Camera.h"
 #include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
 #include "platform/sound/MusicPiece.h"
 #include "platform/sound/Performance.h"
 #include "platform/sound/SoundBank.h"
@@ -124,6 +126,38 @@ TEST_F(SoundTest, LoopsEndByTheirEventOrWithTheirObject) {
     EXPECT_EQ(Playing(), "");
     Loudness();
     EXPECT_EQ(Loudness(), 0);
+}
+
+TEST_F(SoundTest, WhatEndsBehindAMenuMakesRoomForOthers) {
+    SceneObject& camp = SceneObject::Create("Camp");
+    for (int i = 0; i < 50; i++) { // more than are heard at once
+        Sound::Post(2, &camp);
+        Loudness();
+        Time::SetScale(0);
+        Loudness();
+        Sound::Post(3, &camp);
+        Loudness();
+        Time::SetScale(1);
+    }
+    Sound::Post(2, &camp);
+    Loudness();
+    EXPECT_GT(Loudness(), 0.1f);
+}
+
+TEST_F(SoundTest, WhatStandsOnTheLeftIsLouderThere) {
+    world.Spawn<Camera>().GetTransform().SetPosition({0, 0, -10});
+    SceneObject& camp = SceneObject::Create("Camp");
+    camp.GetTransform().SetPosition({-2, 0, 0});
+    Sound::Post(2, &camp);
+    Loudness();
+    std::vector<float> both(2 * SoundMixer::rate / 10);
+    SoundMixer::Get().Fill(both);
+    float left = 0, right = 0;
+    for (size_t i = 0; i < both.size(); i += 2) {
+        left += std::abs(both[i]);
+        right += std::abs(both[i + 1]);
+    }
+    EXPECT_GT(left, right * 1.1f);
 }
 
 TEST_F(SoundTest, FourteenStormsAreNoLouderThanOne) {

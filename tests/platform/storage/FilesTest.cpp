@@ -84,6 +84,20 @@ TEST(Preferences, OutliveTheGameFromTheEndOfTheFrameOn) {
     EXPECT_FALSE(Preferences::Has("level"));
 }
 
+// The disk is full for a while.
+TEST(Preferences, WaitForADiskThatTakesThem) {
+    ScratchFolder folder;
+    const std::string file = folder.Path("preferences.json");
+    EXPECT_FALSE(Preferences::Has("name"));
+    std::filesystem::create_directories(file + "/in the way");
+    Preferences::SetText("name", "Ann");
+    Threads::DeliverToMain();
+    Threads::WaitForOrder();
+    std::filesystem::remove_all(file);
+    EXPECT_TRUE(Preferences::Flush());
+    EXPECT_TRUE(Files::Exists(file));
+}
+
 TEST(Secret, IsMadeOnceAndForThisUserAlone) {
     std::string first;
     ScratchFolder folder;
