@@ -42,16 +42,11 @@ void CGameController::Save() {
     run.OnBeforeSave();
     if (run.End())
         run.SetEnd(WithTotals(*run.End()));
-    const int round = run.CurrentRound();
+    CPlayerInfo kept = run;
     const CRoomControllerBase* room = LevelController->CurrentRoom.Get();
-    const bool isOnHisWay = room && run.HasRoomAhead(room->Index());
-    if (isOnHisWay) // an ad may lie between two rooms: whoever is cut off there goes on in the next one
-        run.SetCurrentRound(round + 1);
-    CSaveGameHandler::Save(run, CSaveGameHandler::runName);
-    if (isOnHisWay) {
-        run.SetCurrentRound(round);
-        run.SetCurrentRoomCompletedForSave();
-    }
+    if (room && run.HasRoomAhead(room->Index())) // an ad may lie between: whoever is cut off there goes on behind it
+        kept.SetCurrentRound(run.CurrentRound() + 1);
+    CSaveGameHandler::Save(kept, CSaveGameHandler::runName);
     BattleHost().OnRunSaved();
 }
 

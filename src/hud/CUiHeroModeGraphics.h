@@ -9,7 +9,7 @@ protected:
     void OnStart() override;
 
 private:
-    // authored, either may be missing
+    // authored
     Ref<SceneObject> heroModeGraphics;
     Ref<SceneObject> normalModeGraphics;
 };

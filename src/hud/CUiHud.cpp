@@ -68,8 +68,9 @@ void CUiHud::SetCoinsValue(int target) {
 }
 
 Routine CUiHud::DoSetCoinsValue(int target) {
-    CoinCounter counter{coinsValue, target};
     Transform* number = &coinsText->GetTransform();
+    Tweens::Complete(number); // a rich room pays faster than a step takes
+    CoinCounter counter{coinsValue, target};
     for (int i = 0; static_cast<float>(i) < counter.Steps(); i++) {
         Tweens::Kill(number);
         Tweens::Scale(number, {swollen, swollen, swollen}, swellSeconds)

@@ -78,10 +78,10 @@ std::vector<const CConfigAbility*> CAbilityGenerator::GetAvalibleAbilities(EAbil
 CAbilityGenerator::SGeneratedAbilityWrapper
 CAbilityGenerator::GetAbilitiesPriorityBased(int desiredCount, EAbilityDropSource source, EChapterId maxChapter,
                                              ERandomType randomType, bool includeTopAbilityBonus,
-                                             std::set<EAbilityId>* except) const {
-    std::set<EAbilityId> own;
-    std::set<EAbilityId>& left = except ? *except : own;
-    left.insert(rejectedAbilitiesForLevel.begin(), rejectedAbilitiesForLevel.end());
+                                             const std::set<EAbilityId>* except) const {
+    std::set<EAbilityId> left = rejectedAbilitiesForLevel;
+    if (except)
+        left.insert(except->begin(), except->end());
 
     struct Candidate {
         EAbilityId id;

@@ -24,11 +24,10 @@ public:
     std::vector<const CConfigAbility*> GetAvalibleAbilities(EAbilityDropSource source, EChapterId maxChapter,
                                                             const std::set<EAbilityId>& except) const;
     float GetAbilityDropChance(const CConfigAbility& ability, bool includeTopBonus) const;
-    // The set of exceptions grows by what the run never offers.
     SGeneratedAbilityWrapper GetAbilitiesPriorityBased(int desiredCount, EAbilityDropSource source,
                                                        EChapterId maxChapter, ERandomType randomType,
                                                        bool includeTopAbilityBonus,
-                                                       std::set<EAbilityId>* except = nullptr) const;
+                                                       const std::set<EAbilityId>* except = nullptr) const;
 
 private:
     const CPlayerInfo* run = nullptr;

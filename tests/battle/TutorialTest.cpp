@@ -3,6 +3,8 @@
 #include "app/CTimeHandler.h"
 #include "battle/Battle.h"
 #include "battle/CTutorialIngameController.h"
+#include "hud/CUiHud.h"
+#include "hud/CUiIngameTutorialTooltip.h"
 #include "tests/battle/FirstRun.h"
 
 class Tutorial : public FirstRun {
@@ -15,6 +17,7 @@ TEST_F(Tutorial, LeadsOverTheLightToAnEnemyWhoHurtsNobody) {
     EXPECT_FALSE(Hero().GetObject().IsActive()) << "somebody else walks in";
     world.Run(5.5f);
     ASSERT_TRUE(Hero().GetObject().IsActive());
+    EXPECT_TRUE(Game().Hud()->TutorialTooltip()->GetObject().IsActive()) << "how to walk";
     EXPECT_FALSE(Room().IsCompleted());
     Hero().Teleport({Hero().Position().x, 0, 13}, Quat());
     world.Run(0.1f);

@@ -1,5 +1,6 @@
 #include "data/CSubtractiveRandom.h"
 #include "net/hits/CEndBattleRequest.h"
+#include "platform/text/Format.h"
 #include "platform/text/Text.h"
 #include "server/Handlers.h"
 #include "services/CCloudServices.h"
@@ -146,4 +147,27 @@ TEST_F(Haul, IsMultipliedForAnAdOnlyWhereThereIsSome) {
         EXPECT_EQ(Part(ending, "Safe/Sheet/Content/Ads/Coins")->GetObject().IsActive(), silver > 0);
         EXPECT_FALSE(Part(ending, "Safe/Sheet/Content/Ads/Scrap")->GetObject().IsActive());
     }
+}
+
+// Quests count what only the run has seen.
+TEST_F(Haul, TellsOfAllThatHasHappened) {
+    BeginAnew();
+    CPlayerInfo& run = Run();
+    constexpr std::pair<int, void (CPlayerInfo::*)()> deeds[] = {
+        {1, &CPlayerInfo::IncreaseBossKills},     {2, &CPlayerInfo::IncreaseSuperItemUsesCount},
+        {3, &CPlayerInfo::IncreaseRewardedsSeen}, {4, &CPlayerInfo::IncreaseKills},
+        {5, &CPlayerInfo::IncreaseEnemyHits},     {1, &CPlayerInfo::SetTakeDamage}};
+    for (auto [times, deed] : deeds)
+        for (int i = 0; i < times; i++)
+            (run.*deed)();
+    run.AddHardCurrency(6);
+    run.IncreaseHealthsHealed(7);
+    run.IncreaseDamageDone(40);
+    Level().TryEndMission(true, true);
+    world.WaitFor([this] { return IsOpen(ending); });
+    const CEndBattleRequest end = KeptEnd().value();
+    EXPECT_EQ(Format("{0} {1} {2} {3} {4} {5} {6} {7} {8}", end.killedBosses, end.superItemUsesCount,
+                     end.rewardedVideosSeen, end.killedEnemies, end.executedShoots, end.hardCurrency, end.healthHealed,
+                     end.averageDamage, end.didTakeDamge),
+              "1 2 3 4 5 6 7 8 True");
 }

@@ -357,8 +357,12 @@ TEST_F(Hud, AClearedRoomPaysTenByTenOrAllAtOnceWhenTheAppPauses) {
     EXPECT_EQ(run->SoftCurrency(), 25);
     EXPECT_FALSE(Level().IsDoorHeld());
 
+    const Text& counter = *yard->GetTransform().Find("Canvas/Hud/Safe/Coins/Number")->GetObject().Get<Text>();
+    world.Run(1);
+    EXPECT_EQ(counter.GetText(), "25");
     panel.Set(300, 40);
     world.Run(1.1f);
+    EXPECT_NE(counter.GetText(), "25") << "it follows while they come";
     App::SetPaused(true);
     EXPECT_EQ(run->SoftCurrency(), 325);
     EXPECT_EQ(CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName)->SoftCurrency(),

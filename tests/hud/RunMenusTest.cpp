@@ -257,6 +257,20 @@ TEST_F(RunMenus, APauseTellsOfTheGainOfEachFurtherBullet) {
     }
 }
 
+TEST_F(RunMenus, APausePromisesNoMoreScrapThanARunBrings) {
+    const std::pair<const char*, const char*> runs[] = {
+        {R"({"initialPlayerInfo": {"scrapBoost": 2}})", "Scrap (2x)"},
+        {R"({"initialPlayerInfo": {"scrapBoost": 2, "heroModeLevel": 1}})", "Scrap"},
+    };
+    for (auto [run, scrap] : runs) {
+        Json::Fill(Run(), run);
+        auto* pause = Instantiate(Content::Load<CMenuBase>("ui/run/Escape"), &menus->GetTransform());
+        pause->Init(*menus, false);
+        const Transform* label = pause->GetTransform().Find("Safe/Sheet/List/Content/Strength/Scrap/Label");
+        EXPECT_EQ(label->Get<Text>()->GetText(), scrap);
+    }
+}
+
 // By the round in which one stands, a question comes first; and nothing that is under way is cut short.
 TEST_F(RunMenus, APauseComesAndGoesInEveryMoment) {
     auto canPause = [this] {

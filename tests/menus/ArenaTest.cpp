@@ -188,7 +188,13 @@ TEST_F(ArenaWeek, CoversWhatIsOverOrClosed) {
         world.Run(1);
     };
     int64_t end = 0;
-    Change([&](const CAccount& own) { end = own.arena.end; });
+    Change([&](CAccount& own) {
+        end = own.arena.end;
+        own.info.trophies = 100000;
+    });
+    auto ownTrophies = [&] { return TextOf(Arena(), "Safe/Ranking/Top/Me/Row/Trophies"); };
+    Show<CArenaLeaderboardsMenu>();
+    EXPECT_EQ(ownTrophies(), "100 000");
     Skip(end - ServerNow() - 25);
     world.Run(1);
     EXPECT_FALSE(isCovered());
@@ -201,6 +207,7 @@ TEST_F(ArenaWeek, CoversWhatIsOverOrClosed) {
     world.Run(1);
     reload();
     EXPECT_FALSE(isCovered());
+    EXPECT_EQ(ownTrophies(), "0") << "the ranking of the new season";
 
     for (const bool isClosed : {true, false}) {
         Change([=](CAccount& own) { own.arena.isClosed = isClosed; });

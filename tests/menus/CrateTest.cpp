@@ -125,6 +125,18 @@ TEST_F(Crates, AreGivenOnceWhateverHappensToTheirShow) {
             }
 }
 
+TEST_F(Crates, SumUpNothingOfTheOneBefore) {
+    int rows = 0;
+    Recap().AddOnMenuOpenEnd(
+        Bind(&Recap(), [&](CMenuBase& page) { rows = page.GetTransform().Find("Safe/Room/Rows")->ChildCount(); }));
+    Give({{EItemId::Weapon_Mp5, {0, 3, 0}}, {EItemId::Weapon_Stg44, {0, 2, 0}}}, 0, 100);
+    Watch();
+    EXPECT_EQ(rows, 2);
+    Give({{EItemId::Weapon_Mp5, {0, 3, 0}}}, 0, 0);
+    Watch();
+    EXPECT_EQ(rows, 1);
+}
+
 TEST_F(Crates, NameEachThing) {
     Give({{EItemId::Weapon_Mp5, {0, 3, 0}}, {EItemId::Weapon_Stg44, {90, 2, 5}}}, 5, 0);
     std::set<std::string> read, names;
@@ -136,6 +148,20 @@ TEST_F(Crates, NameEachThing) {
             read.insert(TextOf(Show(), "Safe/Panel/Specs/Plate/Name"));
     });
     EXPECT_EQ(read, names);
+}
+
+TEST_F(Crates, CountPartsThatBecameSilver) {
+    CTransportReward crate;
+    crate.reward.rewards = {{EItemId::Weapon_Stg44, {90, 0, 5}}};
+    crate.reward.bonusItem = {EItemId::Weapon_Mp5, {60, 0, 4}};
+    std::string more;
+    Recap().AddOnMenuOpenEnd(
+        Bind(&Recap(), [&](CMenuBase& page) { more = TextOf(page, "Safe/More/LongCell/Amount"); }));
+    std::string found;
+    Give(crate);
+    Watch([&](int) { found = TextOf(Show(), "Safe/Panel/Parts"); });
+    EXPECT_EQ(found, "5x");
+    EXPECT_EQ(more, "4x");
 }
 
 TEST_F(Crates, OpenWithoutALeap) {

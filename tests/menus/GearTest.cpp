@@ -5,7 +5,6 @@
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigChampion.h"
 #include "data/records/CConfigItemBase.h"
-#include "data/records/CConfigItemMinion.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "menus/CAutomaticTestItem.h"
 #include "menus/gear/CEquipmentSlot.h"
@@ -22,6 +21,7 @@
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/TextureImage.h"
+#include "platform/interface/Toggle.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/text/Text.h"
 #include "run/CInitialPlayerInfo.h"
@@ -270,6 +270,13 @@ TEST_F(Gear, IsFoundByScriptsUnderTheNameOfWhatACellShows) {
     }
 }
 
+TEST_F(Gear, CountsItsLevelsFromOne) {
+    constexpr EItemId thing = EItemId::Weapon_Mp5;
+    CInventoryItem& cell = *Page().Backpack().FindCell(Unworn(EItemType::Weapon));
+    cell.Init(*CResources::GetItemConfig<CConfigItemBase>(thing), EItemType::Weapon, {thing, 0, 4});
+    EXPECT_TRUE(TextOf(cell, "Shown/Thing/Level").ends_with("5"));
+}
+
 TEST_F(Gear, FliesToItsPlaceAndIsWornInTheNextBattle) {
     const EItemId before = account.loadout[Gun], gun = Unworn(EItemType::Weapon);
     ASSERT_TRUE(Page().Backpack().FindCell(gun));
@@ -348,7 +355,10 @@ TEST_F(Gear, IsHeldAgainstWhatIsWornInItsPlace) {
         EXPECT_EQ(*grounds[0][cell] == *grounds[1][cell], grounds[0][cell]->a == 0) << cell;
     EXPECT_GT(grounds[0][0]->a, 0) << "five levels";
 
+    const SceneObject& name = Sheet().GetTransform().Find("Safe/Sheet/Nameplate")->GetObject();
+    EXPECT_FALSE(name.IsActiveInTree()) << "a long one would look out from behind this sheet's";
     Menu().MainMenuManager()->CloseMenu(EMenuMain::ItemComparison);
+    EXPECT_TRUE(name.IsActiveInTree());
     Menu().MainMenuManager()->CloseMenu(EMenuMain::ItemDetail);
     const CItemView& wornView = *page.GetTransform().Find("Safe/Sheet/Equipped/Window/Model")->Get<CItemView>();
     for (; Sheet().MenuState() != EMenuState::Closed; world.Step()) { // each thing fades with its sheet
@@ -372,8 +382,12 @@ TEST_F(Gear, IsHeldAgainstEachOfTwoAndAfterThemAgainstASingleOne) {
         account.loadout[place] = Unworn(EItemType::Attachment);
     compare(EItemType::Attachment);
     expect(Belt1);
-    world.Touch(MiddleOf(*page.GetTransform().Find("Safe/Sheet/Equipped/Window/Toggles/Second")));
-    expect(Belt2);
+    auto& second = *page.GetTransform().Find("Safe/Sheet/Equipped/Window/Toggles/Second")->Get<Toggle>();
+    for (int touch = 0; touch < 2; touch++) {
+        world.Touch(MiddleOf(second.GetTransform()));
+        expect(Belt2);
+        EXPECT_TRUE(second.IsOn()) << "it is the one that is shown";
+    }
     Menu().MainMenuManager()->CloseAllMenus();
     world.Run(1);
     compare(EItemType::Weapon);
@@ -437,14 +451,14 @@ TEST_F(Gear, PromisesAGainWithEachLevelOfEachThing) {
 
 // The comparison and the shop write all their digits.
 TEST_F(Gear, IsWorthWholeNumbersAtEachLevel) {
+    account.skills = CLocalInfoSkills({{ESkillId::ArmorQuality, 6}});
     const CConfigStaticItem& items = CConfigGameValues::items();
     const auto expectWhole = [](EItemId thing, float value) {
         EXPECT_EQ(ToText(value).find('.'), std::string::npos) << EnumName(thing) << " " << value;
     };
     for (const CConfigItemBase* thing : CResources::GetItems()) {
-        const auto* companion = dynamic_cast<const CConfigItemMinion*>(thing);
-        for (int level = 0; companion && level <= items.GetMaxLevelItem(thing->itemId); level++)
-            expectWhole(thing->itemId, companion->GetDPSByLevel(level));
+        for (int level = 0; level <= items.GetMaxLevelItem(thing->itemId); level++)
+            expectWhole(thing->itemId, MainValueOf(*thing, {level, level, level}).values[0]);
         const auto* gun = dynamic_cast<const CConfigItemWeapon*>(thing);
         if (gun && items.IsItemPremium(thing->itemId))
             expectWhole(thing->itemId, gun->GetDamageForMaxLevel());

@@ -5,6 +5,8 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiScreenTooltip.h"
 #include "data/ids/EItemId.h"
+#include "data/ids/EQuestId.h"
+#include "menus/guidance/CGoToController.h"
 #include "menus/main/CHeroModeHintBubble.h"
 #include "menus/main/CHeroModeInfoButton.h"
 #include "menus/map/CBattleStarter.h"
@@ -145,6 +147,21 @@ TEST_F(Map, OpensACrateThatWasPressedWhileItStillFilled) {
     world.WaitFor([this] { return Menu().MainMenuManager()->IsMenuActive(EMenuMain::ChestOpening); });
 }
 
+// Else the phone is ahead of the next record, takes it for somebody else's, and forgets a run that was cut off.
+TEST_F(Map, TellsOfASeenChapterAlsoWhenSomethingElseIsRefused) {
+    Open();
+    Change([](CAccount& own) { own.info.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0}; });
+    constexpr auto hit = EHit::SetTutorialStateRequest;
+    constexpr int refused = static_cast<int>(EErrorState::InternalServerError);
+    CLocalServer::SetFaults(
+        {{.hit = hit, .fault = EFault::delay, .value = 1}, {.hit = hit, .fault = EFault::error, .value = refused}});
+    Hits().UserInfoHit(nullptr, nullptr);
+    for (int i = 0; i < 2; i++)
+        Account().SetTutorialState(Account().tutorialState, true);
+    Rest();
+    Change([](const CAccount& own) { EXPECT_EQ(own.info.playerProgress.maxSeenChapter, EChapterId::Chapter4); });
+}
+
 TEST_F(Map, KeepsANewChapterForTheMomentWhenItIsSeen) {
     Open();
     Pages().Open(CMainTabs::EPage::Shop, false);
@@ -157,6 +174,22 @@ TEST_F(Map, KeepsANewChapterForTheMomentWhenItIsSeen) {
     Pages().Open(CMainTabs::EPage::Map, false);
     world.Run(3);
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
+}
+
+// Else the guide would go on to the old one, and leave the islands locked.
+TEST_F(Map, OpensANewChapterAlsoToWhoIsLedThereByAQuest) {
+    Open();
+    Pages().Open(CMainTabs::EPage::Shop, false);
+    world.Run(0.5f);
+    CTransportUserInfo home = HuntersRecord();
+    home.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0};
+    account.OnUserInfo(home);
+    Rest();
+    Menu().GoToController()->GoToQuest(static_cast<int>(EQuestId::KillEnemies));
+    world.WaitFor([this] { return !Menu().GoToController()->IsWalking(); });
+    EXPECT_EQ(Page().ProgressDisplay()->CurrentChapter(), EChapterId::Chapter4);
+    EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
+    EXPECT_FALSE(Page().ProgressDisplay()->IsBusy());
 }
 
 TEST_F(Map, LeavesNoBubbleBehindWhenItsPageGoes) {

@@ -54,6 +54,8 @@ TEST_F(Packs, ShowThemselvesOnceAndOnlyOverAQuietMap) {
     ASSERT_TRUE(IsShown(EMenuMain::StarterPack));
     Close(EMenuMain::StarterPack);
     ASSERT_TRUE(IsShown(EMenuMain::HolyWaterPack));
+    const Transform& holy = Menu().MainMenuManager()->GetMenu(EMenuMain::HolyWaterPack)->GetTransform();
+    EXPECT_FALSE(holy.Find("Frame/Content/Row 2")->GetObject().IsActive()) << "it holds two things";
     Close(EMenuMain::HolyWaterPack);
     EXPECT_FALSE(Menu().MainMenuManager()->IsActive());
     EXPECT_TRUE(IsAtTheEdge(ETrayIconId::StarterPack));

@@ -56,6 +56,8 @@ TEST_F(ProgressPage, FillsFromWhereOneSawItLast) {
     EXPECT_NEAR(MiddleOf(*card).y, shown.y, 1) << "it stays where an arrow points";
     EXPECT_TRUE(Levels().IsReached(9));
     EXPECT_FALSE(Levels().IsReached(10));
+    const auto parts = Levels().AllInChildren<RectTransform>(true);
+    EXPECT_GT((*std::ranges::find(parts, "Handle", &RectTransform::Name))->Place().y, 0) << "his mark has risen, too";
 }
 
 TEST_F(ProgressPage, SaysWhichChapterOpensItsHeroLevels) {

@@ -97,7 +97,7 @@ TEST_F(Rating, TakesWhoeverNeverCameBackAtHisWord) {
     EXPECT_TRUE(account.rateUs.HasRated);
 }
 
-TEST_F(Rating, AsksNobodyAgainWhoClosedTheQuestionWithBack) {
+TEST_F(Rating, LeavesWhoClosedTheQuestionWithBackAloneForTwoDays) {
     account.rateUs.SetReady(true);
     account.rateUs.LastShowedTime = ServerNow() - 3 * 24 * 60 * 60;
     account.tutorialState = ETutorialState::MenuPerkPhaseCompleted;
@@ -110,4 +110,6 @@ TEST_F(Rating, AsksNobodyAgainWhoClosedTheQuestionWithBack) {
     EXPECT_FALSE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::RateUs));
     account.totalGamesPlayed++;
     EXPECT_FALSE(Menu().IsRateUsReady());
+    account.rateUs.LastShowedTime -= 2 * 24 * 60 * 60;
+    EXPECT_TRUE(Menu().IsRateUsReady());
 }

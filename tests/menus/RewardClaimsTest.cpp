@@ -11,6 +11,7 @@
 #include "menus/shop/CPurchaseConfirmMenu.h"
 #include "net/client/CDeviceId.h"
 #include "net/hits/CUserInfoRequest.h"
+#include "platform/interface/CanvasGroup.h"
 #include "platform/interface/PointerEvent.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/text/Format.h"
@@ -108,6 +109,8 @@ TEST_F(RewardClaims, LeaveThePhoneWithWhatTheServerHolds) {
     EXPECT_EQ(journey.Find("Safe/Hunter")->LocalPosition(),
               journey.Find(Format("Safe/Step{0}", next + 1))->LocalPosition())
         << "he has walked on";
+    for (int step = next; const Transform* stone = journey.Find(Format("Safe/Step{0}", step + 1)); step++)
+        EXPECT_EQ(stone->Find("Ad")->Get<CanvasGroup>()->Alpha() > 0, !CJourneyToTreasureMenu::StepAt(step).IsFree);
 }
 
 // Whether the server had heard of the press or not, and whether its answer had arrived.
@@ -196,8 +199,8 @@ TEST_F(RewardClaims, FlyOnWhileATierIsBought) {
     Fetch();
     Show(CMainTabs::EPage::Season);
     PointerEvent click;
-    const Transform& page = Menu().GetMenu<CBattlePassMenu>()->GetTransform();
-    page.Find("Safe/List/Rows/Next/Buy")->GetObject().Get<CUiSwitchableButton>()->OnClick(click);
+    const CBattlePassMenu& page = *Menu().GetMenu<CBattlePassMenu>();
+    page.GetTransform().Find("Safe/List/Rows/Next/Buy")->GetObject().Get<CUiSwitchableButton>()->OnClick(click);
     world.Run(0.5f);
     for (int i = 0; i < 8; i++) {
         CTransportReward gift;
@@ -207,8 +210,12 @@ TEST_F(RewardClaims, FlyOnWhileATierIsBought) {
         Change([&](CAccount& own) { own.unseenRewards.emplace_back().reward = gift; });
         account.rewardsToClaim.ApplyReward(gift, "", ECurrencyModificationSource::None, true);
     }
+    const int tier = page.CurrentLevel();
     CPurchaseConfirmMenu::Current().Confirm();
+    world.WaitFor([&] { return page.CurrentLevel() > tier; });
+    EXPECT_FALSE(page.IsReached(tier)) << "the line is still on its way";
     ExpectEqualPurses();
+    EXPECT_TRUE(page.IsReached(tier));
     EXPECT_EQ(Account().Gold(), 5000 - CAccountRules::tierPrice + 8 * 10);
 }
 

@@ -10,8 +10,11 @@
 #include "menus/shop/CShopMenu.h"
 #include "menus/shop/CVandDailyDeal.h"
 #include "menus/shop/Offers.h"
+#include "platform/content/Content.h"
 #include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
 #include "platform/interface/PointerEvent.h"
+#include "platform/render/Sprite.h"
 #include "platform/services/PriceList.h"
 #include "platform/services/ServicePanel.h"
 #include "server/CAccount.h"
@@ -53,10 +56,16 @@ protected:
 
 TEST_F(ShopMenuTest, SellsSilverOnceHoweverOftenOnePresses) {
     OpenShop();
+    Change([](CAccount& own) { own.info.actualHardCurrency = 50; }); // just enough
+    Fetch();
+    Rest();
     const int gold = account.Gold(), silver = account.Silver();
-    ASSERT_GE(gold, 50);
+    ASSERT_EQ(gold, 50);
     Press("Silver/Small");
     Press("Silver/Small");
+    EXPECT_EQ(CPurchaseConfirmMenu::Current().GetTransform().Find("Sheet/Buy/Icon")->Get<Image>()->GetSprite(),
+              Content::Load<Sprite>("icon:two-coins"))
+        << "it costs gold";
     Agree();
     EXPECT_EQ(account.Gold(), gold - 50);
     EXPECT_GT(account.Silver(), silver);
@@ -131,23 +140,35 @@ TEST_F(ShopMenuTest, KeepsTheFreePackForHimUntilHeHasIt) {
     }
 }
 
-// Only silver lacks for their last levels.
+// Only silver lacks for their last levels, and from the next day on that is for sale.
 TEST_F(ShopMenuTest, SellsNoPartsForWhatHasThemAll) {
     OpenShop();
-    Change([](CAccount& own) {
+    auto change = [this](const std::function<void(CAccount&)>& what) {
+        Change(what);
+        Fetch();
+        Rest();
+        world.Run(1);
+    };
+    auto card = [this](size_t place) {
+        return Menu().GetMenu<CShopMenu>()->GetDailyDeal(account.dailyDeals.Deals.at(place).Guid);
+    };
+    change([](CAccount& own) {
         const auto& items = CConfigGameValues::items();
         for (EItemId id : items.allItemIds) {
             const int level = items.GetMaxLevelItem(id) - 1;
             own.OwnItem(id) = {id, level, items.GetLevelUpThreshold(level).amount};
         }
         own.info.actualHardCurrency = own.info.actualSoftCurrency = 100'000;
-        own.info.dailyDeals = {};
     });
-    Fetch();
-    Rest();
-    world.Run(1);
     for (size_t i = 1; i < account.dailyDeals.Deals.size(); i++)
-        EXPECT_FALSE(Menu().GetMenu<CShopMenu>()->GetDailyDeal(account.dailyDeals.Deals[i].Guid)->canBuy()) << i;
+        EXPECT_FALSE(card(i)->canBuy()) << i;
+    change([](CAccount& own) { own.info.dailyDeals = {}; });
+    const int gold = account.Gold(), silver = account.Silver();
+    card(1)->Btn()->Press();
+    Agree();
+    EXPECT_LT(account.Gold(), gold);
+    EXPECT_GT(account.Silver(), silver);
+    ExpectEqualPurses();
     EXPECT_TRUE(GuidanceRules::Deals(false).empty()) << "no arrow leads there";
 }
 

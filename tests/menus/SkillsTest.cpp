@@ -187,6 +187,11 @@ TEST_F(SkillsPage, SellsThreePacksOneAfterTheOther) {
         ServicePanel::Answer("Buy");
         card->Get<Button>()->Press();
         world.WaitFor([&] { return !card->IsActive() || TextOf(*card, "Flag/Label") != number; });
+        std::string last = Points();
+        for (int frame = 0; frame < 120; frame++, world.Step()) {
+            EXPECT_GE(Points(), last) << "both counters only rise";
+            last = Points();
+        }
         Rest();
     }
     EXPECT_FALSE(card->IsActive());

@@ -10,6 +10,7 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
+#include "battle/encounters/CRoomEncounterAirDrop.h"
 #include "battle/rooms/CRoomControllerBoss.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
@@ -143,7 +144,7 @@ std::optional<std::vector<ERoomEncounterId>> CRoomControllerFight::GetEncounters
         return {};
     const auto& bossOnly = CConfigStaticChapter::BossOnlyChapters;
     bool isBossChapter = std::ranges::find(bossOnly, level.ChapterId()) != bossOnly.end();
-    if (!airdropRandom.Check(isBossChapter ? 0.1f : 0.5f))
+    if (!airdropRandom.Check(isBossChapter ? 0.1f : CRoomEncounterAirDrop::AIRDROP_SPAWN_CHANCE))
         return {};
     return std::vector{ERoomEncounterId::AirDrop};
 }

@@ -3,6 +3,7 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
+#include "battle/encounters/CRoomEncounterAirDrop.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/ids/ERoomEncounterId.h"
 #include "data/ids/Flags.h"
@@ -27,7 +28,8 @@ std::optional<std::vector<ERoomEncounterId>> CRoomControllerStart::GetEncounters
     std::vector<ERoomEncounterId> ids;
     if (Has(mod, EEncounterSpawnMod::AirdropAlways) ||
         (CConfigStaticChapter::IsChapterBiggerOrEqual(level.ChapterId(), airDropFrom) &&
-         (CRandom::Next(ERandomType::Mission) <= 0.5f || CConfigDebug::Switches().likeABoss)))
+         (CRandom::Next(ERandomType::Mission) <= CRoomEncounterAirDrop::AIRDROP_SPAWN_CHANCE ||
+          CConfigDebug::Switches().likeABoss)))
         ids.push_back(ERoomEncounterId::AirDrop);
     if (Has(mod, EEncounterSpawnMod::DeadPrepperAlways) || Run().IsHeroMode())
         ids.push_back(ERoomEncounterId::DeadPrepper);

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/traps/CMolotov.h"
 
-// Fire that a hunter has laid: it burns enemies more often.
+// Fire that a hunter has laid. Its own pause is idle: a touch counts by that of whom the fire finds.
 class CMolotovSuperItem final : public CMolotov {
     DESCRIBED(CMolotovSuperItem)
 

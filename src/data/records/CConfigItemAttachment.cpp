@@ -2,6 +2,7 @@
 #include "engine/scene/NeededAttribute.h"
 #include "platform/render/Sprite.h"
 #include <algorithm>
+#include <cmath>
 
 DESCRIBE(CConfigItemAttachment, CConfigItemBase)
     FIELDS(Damage, DamageIncreaseByLevel)
@@ -11,7 +12,7 @@ END
 void CConfigItemAttachment::OnBuild(BuildReport& report) {
     CConfigItemBase::OnBuild(report);
     if (DamageIncreaseByLevel == 0)
-        DamageIncreaseByLevel = std::max(Damage / 10, 1.0f); // less would read as nothing
+        DamageIncreaseByLevel = std::max(std::round(Damage / 10), 1.0f); // as it is read
 }
 
 float CConfigItemAttachment::GetDamageByLevel(int level) const {

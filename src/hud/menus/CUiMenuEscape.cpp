@@ -9,6 +9,7 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerBase.h"
+#include "data/CBattleIncome.h"
 #include "data/CResources.h"
 #include "data/CValueFormatter.h"
 #include "data/ids/EAbilityId.h"
@@ -74,7 +75,7 @@ static bool Charges(const CConfigItemWeapon* weapon) {
 }
 
 void CUiMenuEscape::InitRows() {
-    int boost = Run().ScrapBoost();
+    const int boost = CBattleIncome::GetScrapBoost(Run().ScrapBoost(), Run().IsHeroMode());
     scrapRow->Init(nullptr, "Ingame.EscapeMenu.ScrapLabel", boost < 2 ? "" : Format(" ({0}x)", boost));
     statsRowTemplate->GetObject().SetActive(false);
     for (const CStastRowsData& data : statRows) {

@@ -77,11 +77,9 @@ void CUiMenuLevelUp::BuildOffer(bool isReshuffle) {
     CLevelController& level = Level();
     bool top = CanUseTopAbility(level.ChapterId(), run.IsHeroMode(), isReshuffle, run.GamesPlayedInChapter(),
                                 BattleHost().IsChurnGame());
-    std::set<EAbilityId> except;
-    if (auto* excluded = level.CurrentRoom ? level.CurrentRoom->GetAbilitiesExcludedForGenerationInThisRoom() : nullptr)
-        except = *excluded;
+    auto* except = level.CurrentRoom ? level.CurrentRoom->GetAbilitiesExcludedForGenerationInThisRoom() : nullptr;
     auto offer = Game().AbilityGenerator().GetAbilitiesPriorityBased(
-        opening.rowsCount, opening.dropSource, level.ChapterId(), ERandomType::Ability, top, &except);
+        opening.rowsCount, opening.dropSource, level.ChapterId(), ERandomType::Ability, top, except);
 
     for (size_t i = 0; i < abilityRows.size(); i++) {
         if (i < offer.chosenAbilities.size())

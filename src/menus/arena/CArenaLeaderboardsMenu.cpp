@@ -34,6 +34,13 @@ void CArenaLeaderboardsMenu::Open() {
         RequestData();
 }
 
+void CArenaLeaderboardsMenu::ForceRequest() {
+    if (IsOpened())
+        RequestData();
+    else
+        forceRequest = true;
+}
+
 void CArenaLeaderboardsMenu::RequestData() {
     preloader->SetActive(true);
     COpenRequest().Ask([](auto... ends) { Hits().GetLeaderboardsData(ends...); },

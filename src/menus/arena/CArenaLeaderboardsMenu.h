@@ -14,8 +14,8 @@ class CArenaLeaderboardsMenu final : public CVandScrollTabContent {
 public:
     void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
-    void ForceRequest() { forceRequest = true; }
-    void SetMine(); // his own row at the edges
+    void ForceRequest(); // at once, or when the page opens
+    void SetMine();      // his own row at the edges
 
 private:
     void RequestData();

@@ -59,10 +59,8 @@ void CArenaMenu::Init(CVandTabsMenu* menu, int index) {
 bool CArenaMenu::IsLoading() const { return preloader->IsActive(); }
 
 void CArenaMenu::Open() {
-    if (IsPauseOver(lastRequestTime, requestInterval, ServerNow())) {
+    if (IsPauseOver(lastRequestTime, requestInterval, ServerNow()))
         RequestData();
-        GetContent<CArenaLeaderboardsMenu>(false)->ForceRequest();
-    }
     CVandTabsMenu::Open();
 }
 
@@ -70,6 +68,7 @@ void CArenaMenu::RequestData() {
     COpenRequest().Ask([](auto... ends) { Hits().GetArenaData(ends...); }, Bind<&CArenaMenu::SetData>(this), [] {});
     preloader->SetActive(true);
     expiredOverlay->Refresh();
+    GetContent<CArenaLeaderboardsMenu>(false)->ForceRequest();
 }
 
 void CArenaMenu::SetData(const CGetArenaDataResponse& answer) {

@@ -250,7 +250,7 @@ void CChestOpenMenu::SetItem(const CTransportRewardItem& item) {
     level->SetText(Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Chest.Level"), ownLevel + 1));
     ShowProgress((own ? own->Parts : 0) + reward.addedParts, ownLevel, RarityOf(item));
 
-    parts->SetText(Grouped(reward.addedParts) + "x");
+    parts->SetText(Grouped(RewardLook::PartsIn(reward)) + "x");
     const auto* look = CResources::GetItemConfig<CConfigItemBase>(item.itemId);
     itemName->SetText(look ? look->DisplayName() : "");
     const ERarity rarity = RarityOf(item);

@@ -139,7 +139,7 @@ void CCrateRecapitulationMenu::MenuOpenStart() {
 void CCrateRecapitulationMenu::MenuCloseEnd() {
     goldenSafeCG->GetTransform().SetParent(&GetTransform(), Keep::Local);
     goldenSafeCG->GetObject().SetActive(false);
-    for (int i = 0; i < itemContainer->ChildCount(); i++)
+    for (int i = itemContainer->ChildCount(); i-- > 0;)
         Destroy(&itemContainer->Child(i)->GetObject());
     cells.clear();
     CMenuBase::MenuCloseEnd();

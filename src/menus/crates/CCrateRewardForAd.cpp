@@ -38,7 +38,7 @@ void CCrateRewardForAd::Set(const std::optional<CTransportRewardItem>& item) {
     const bool isLong = CCrateRecapitulationItem::IsWeapon(*item);
     CExtension::SetEnableCanvas(*longCG, isLong);
     CExtension::SetEnableCanvas(*shortCG, !isLong);
-    (isLong ? longItem : shortItem)->Set(*item, Format("{0}x", item->transportItemReward.addedParts));
+    (isLong ? longItem : shortItem)->Set(*item, Format("{0}x", RewardLook::PartsIn(item->transportItemReward)));
 }
 
 void CCrateRewardForAd::Pulse(bool state) {

@@ -66,8 +66,9 @@ CMenuBase& CItemCompareMenu::Init(CMenuManagerBase& manager, bool isResourceMenu
     CButtonDebugger::OnClickAddListener(closeButton.Get(), Bind(this, [this] { QueuCloseThisMenu(); }));
     CButtonDebugger::OnClickAddListener(btnNext.Get(), Bind(this, [this] { CycleItems(true); }));
     CButtonDebugger::OnClickAddListener(btnPrevious.Get(), Bind(this, [this] { CycleItems(false); }));
-    toggle1->changed.Add(Bind(this, [this](bool isOn) { isOn ? OnToggle(0) : void(); }));
-    toggle2->changed.Add(Bind(this, [this](bool isOn) { isOn ? OnToggle(1) : void(); }));
+    // A touch on the one that is on leaves it on.
+    toggle1->changed.Add(Bind(this, [this](bool isOn) { isOn ? OnToggle(0) : toggle1->SetOn(activeToggle == 0); }));
+    toggle2->changed.Add(Bind(this, [this](bool isOn) { isOn ? OnToggle(1) : toggle2->SetOn(activeToggle == 1); }));
     return *this;
 }
 
@@ -168,9 +169,16 @@ void CItemCompareMenu::MenuOpenStart() {
     CMenuBase::MenuOpenStart();
 }
 
+void CItemCompareMenu::MenuOpenEnd() {
+    CMenuBase::MenuOpenEnd();
+    if (CItemDetailMenu* detail = ItemDetail())
+        detail->ShowName(false);
+}
+
 void CItemCompareMenu::MenuCloseStart() {
     CMenuBase::MenuCloseStart();
     if (CItemDetailMenu* detail = ItemDetail()) {
+        detail->ShowName(true);
         detail->View().OnNewPicture.Remove(Bind<&CItemCompareMenu::ShowSelectedPicture>(this));
         auto* rotator = detail->View().Get<CModelRotator>();
         rotator->SetEnabled(true);

@@ -65,6 +65,7 @@ public:
 
 protected:
     void MenuOpenStart() override;
+    void MenuOpenEnd() override;
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
 

@@ -128,6 +128,10 @@ void CItemDetailMenu::ShowHead(const CConfigItemBase& config, int level, bool on
         }
 }
 
+void CItemDetailMenu::ShowName(bool state) {
+    CExtension::SetActiveObject(nameText->GetTransform().Parent()->GetObject(), state);
+}
+
 void CItemDetailMenu::ShowRows(const std::vector<SItemValue>& values, bool onlyUpdate) {
     if (!onlyUpdate) {
         for (const auto& row : std::exchange(currentRows, {}))

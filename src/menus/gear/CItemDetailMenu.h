@@ -33,6 +33,7 @@ public:
     void Cycle(bool up); // to the next thing of its kind in the backpack
     EItemId ItemId() const { return itemId; }
     CItemView& View() const { return *view; }
+    void ShowName(bool state); // a long one would look out from behind a sheet with a shorter one
     RectTransform& UpgradeButtonTransform() const;
 
     void button_Upgrade(); // one level, at once

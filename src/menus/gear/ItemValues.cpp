@@ -95,14 +95,16 @@ SMainValue MainValueOf(const CConfigItemBase& item, std::array<int, 3> levels) {
             value.values[i] = at(levels[i]);
         return value;
     };
+    // What a skill or a slow gun makes of it has many digits, of which nobody learns anything.
+    auto rounded = [](float value) { return static_cast<float>(RoundHalfEven(value)); };
     constexpr std::string_view perSecond = "Menu.ItemComparison.Label.DamagePerSecond";
     if (const auto* weapon = dynamic_cast<const CConfigItemWeapon*>(&item))
-        return make(perSecond, [&](int at) { return static_cast<float>(RoundHalfEven(weapon->GetDPSByLevel(at))); });
+        return make(perSecond, [&](int at) { return rounded(weapon->GetDPSByLevel(at)); });
     if (const auto* minion = dynamic_cast<const CConfigItemMinion*>(&item))
         return make(perSecond, [&](int at) { return minion->GetDPSByLevel(at); });
     if (const auto* attachment = dynamic_cast<const CConfigItemAttachment*>(&item))
-        return make("Menu.ItemDetail.Label.Damage", [&](int at) { return attachment->GetDamageByLevel(at); });
+        return make("Menu.ItemDetail.Label.Damage", [&](int at) { return rounded(attachment->GetDamageByLevel(at)); });
     if (const auto* armor = dynamic_cast<const CConfigItemArmor*>(&item))
-        return make("Menu.ItemDetail.Label.Health", [&](int at) { return armor->GetHealthByLevel(at); });
+        return make("Menu.ItemDetail.Label.Health", [&](int at) { return rounded(armor->GetHealthByLevel(at)); });
     return {"-"};
 }

@@ -77,6 +77,14 @@ Routine CGoToControllerBase::SwitchTo(Ref<CVandTabContent> page) {
     }
 }
 
+// A chapter that has waited there for him opens first.
+Routine CGoToControllerBase::OpenMap() {
+    auto& map = Page<CMapMenu>();
+    co_await SwitchMainTabAndWait(&map);
+    while (map.ProgressDisplay()->IsBusy())
+        co_await NextFrame();
+}
+
 Routine CGoToControllerBase::SelectChapter(EChapterId chapter) {
     CProgressDisplay& islands = *Page<CMapMenu>().ProgressDisplay();
     if (islands.CurrentChapter() == chapter)

@@ -65,6 +65,7 @@ public:
     template <class T> Routine SwitchMainTabAndWait(T* content = nullptr) {
         return SwitchTo(content ? content : &Page<T>());
     }
+    Routine OpenMap();
     Routine SelectChapter(EChapterId chapter); // on the map
     Routine ScrollTo(Ref<CVandScrollTabContent> page, float position);
     Routine ScrollTo(Ref<CVandScrollTabContent> page, RectTransform* target);              // anywhere on it

@@ -63,7 +63,7 @@ void CTutorialMenuController::StartTutorial() {
     }
     CLocalUserInfo& account = Account();
     if (CConfigDebug::Switches().skipTutorial == ESkiptutorial::SkipMenu)
-        account.SetTutorialState(MenuPerkPhaseCompleted, false);
+        account.SetTutorialState(GetLastState(), false);
     // What somebody has found by himself isn't taught again.
     const auto knows = [&account](ETutorialState state) {
         return (state == MenuChestPhaseCompleted && !account.loadout.WeaponOnly()) ||
@@ -74,7 +74,7 @@ void CTutorialMenuController::StartTutorial() {
         account.SetTutorialState(GetNextState(account.tutorialState), true);
     if (Pages() && HasLearnt(account.tutorialState, MenuPerkPhaseCompleted))
         Pages()->LockInner(CMainTabs::EPage::Skills, 1, false, false);
-    if (account.tutorialState != MenuPerkPhaseCompleted && !SequenceOf(account.tutorialState))
+    if (account.tutorialState != GetLastState() && !SequenceOf(account.tutorialState))
         Log::Error(Format("Invalid tutorial phase: {0}", account.tutorialState), this);
     if (!TryRun(account.tutorialState))
         Free();

@@ -31,7 +31,7 @@ static bool HasArena() { return Account().HasReachedChapter(EChapterId::Chapter3
 
 static Routine WalkToBattle(Guide& guide) {
     auto& map = Guide::Page<CMapMenu>();
-    co_await guide.SwitchMainTabAndWait(&map);
+    co_await guide.OpenMap();
     const EChapterId furthest = Account().playerProgress.MaxSeenChapter;
     if (map.ProgressDisplay()->CurrentChapter() > furthest)
         co_await guide.SelectChapter(furthest);
@@ -42,7 +42,7 @@ bool CGoToControllerBase::BattleButton() { return Begin(WalkToBattle(*this)); }
 
 static Routine WalkToHeroBattle(Guide& guide) {
     auto& map = Guide::Page<CMapMenu>();
-    co_await guide.SwitchMainTabAndWait(&map);
+    co_await guide.OpenMap();
     const Answer<> isThere;
     map.EmphasizeHeroBattle(isThere);
     co_await isThere;

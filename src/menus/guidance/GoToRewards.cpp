@@ -17,7 +17,7 @@ using Guide = CGoToControllerBase;
 using enum EtutorialArrowRotation;
 
 static Routine WalkToCrate(Guide& guide) {
-    co_await guide.SwitchMainTabAndWait<CMapMenu>();
+    co_await guide.OpenMap();
     guide.ShowArrow(&Guide::Page<CMapMenu>().ScrapCratePosition(), Up, 50);
 }
 
@@ -35,7 +35,7 @@ template <class Track> static Routine WalkToReward(Guide& guide, int level) {
 }
 
 template <class Track> static Routine WalkToChapterReward(Guide& guide, GuidanceRules::SMilestone milestone) {
-    co_await guide.SwitchMainTabAndWait<CMapMenu>();
+    co_await guide.OpenMap();
     co_await guide.SelectChapter(milestone.chapter);
     co_await WalkToReward<Track>(guide, milestone.level);
 }

@@ -98,8 +98,8 @@ std::string GuidanceRules::QuestToDouble() {
     return {};
 }
 
-static bool IsOfUse(const CLocalInfoDailyDeals::CLocalInfoDailyDeal& deal) {
-    return std::ranges::none_of(deal.Items, [](const auto& item) {
+static bool SellsUsefulParts(const CLocalInfoDailyDeals::CLocalInfoDailyDeal& deal) {
+    return !deal.Items.empty() && std::ranges::none_of(deal.Items, [](const auto& item) {
         const auto* own = Account().items[item.Id];
         return own && own->HasAllParts();
     });
@@ -116,7 +116,7 @@ std::vector<std::string> GuidanceRules::Deals(bool forAd) {
         return found;
     }
     for (size_t i = 1; i < today.Deals.size(); i++) // the first one is the gift
-        if (today.Deals[i].BoughtCount == 0 && IsOfUse(today.Deals[i]) &&
+        if (today.Deals[i].BoughtCount == 0 && SellsUsefulParts(today.Deals[i]) &&
             CConfigGameValues::dailyDeals().GetDailyDealSlotUnlockChapter(static_cast<EDailyDealSlot>(i + 1)) <=
                 Account().playerProgress.MaxSeenChapter)
             found.push_back(today.Deals[i].Guid);

@@ -328,7 +328,8 @@ Routine CProgressDisplay::Unlock(EChapterId last, EChapterId next) {
     chapterModel->SetChapterModel(last == EChapterId::None ? EChapterId::Chapter1 : last);
     const Answer<> isThere;
     SelectChapter(next, isThere, true);
-    Hits().NewChapterSeenRequestHit([](const CNewChapterSeenResponse&) {}, &CServerHits::ShowError);
+    COpenRequest().AskForAccount([](auto... ends) { Hits().NewChapterSeenRequestHit(ends...); },
+                                 [](const CNewChapterSeenResponse&) {}, [] {});
     co_await isThere;
     unlockAnimation->Play();
     CMainMenu::Instance()->PlaySound(unlockSound);

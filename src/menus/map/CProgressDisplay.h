@@ -37,6 +37,7 @@ public:
     // After a run: what it brought, and a chapter that it opened.
     void Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete);
     EChapterId CurrentChapter() const { return currentChapter; }
+    bool IsBusy() const { return lockInput; } // with a swipe, or with what a run has brought
 
 private:
     Routine DoResolve(std::shared_ptr<CTransportUserInfo> record);

@@ -147,7 +147,7 @@ Routine CScrapCrate::Animate(int amount, std::function<void()> onComplete) {
     co_await NextFrame();
     isFilling = false;
     onComplete();
-    if (std::exchange(isWanted, false) && count >= Price() && IsAtHand())
+    if (std::exchange(isWanted, false) && IsAtHand())
         Claim();
 }
 
@@ -164,11 +164,14 @@ void CScrapCrate::Claim() {
     menu.PlaySound(InterfaceSounds::press);
     if (menu.TutorialController() && menu.TutorialController()->RunningPhase() == ETutorialState::IngamePhaseCompleted)
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickScrapCrate);
-    isWanted = isFilling;
-    if ((asked && asked->IsOpen()) || isFilling)
+    if (asked && asked->IsOpen())
         return;
-    if (count < Price() && Account().tutorialState != ETutorialState::IngamePhaseCompleted)
+    const int owned = isFilling ? Account().scrap : count; // it shows less than he has
+    if (owned < Price() && Account().tutorialState != ETutorialState::IngamePhaseCompleted)
         return Explain("Menu.ScrapChest.Tooltip.NotEnoughScrap");
+    isWanted = isFilling;
+    if (isWanted)
+        return;
     SetInfoInteractable(true);
     asked.emplace();
     asked->Ask([](auto... ends) { Hits().GetCrateForScrapHit(ends...); }, Bind<&CScrapCrate::ValidateChest>(this),
@@ -180,8 +183,7 @@ void CScrapCrate::Claim() {
 void CScrapCrate::ValidateChest(const CGetCrateForScrapResponse& answer) {
     CLocalUserInfo& account = Account();
     account.SetFinalScrap(answer.newScrap, answer.newLootCrateIndex);
-    account.rewardsToClaim.ApplyReward(answer.reward, "ScrapCrate", ECurrencyModificationSource::ScrapCrate, true, {},
-                                       false);
+    account.rewardsToClaim.ApplyReward(answer.reward, "ScrapCrate", ECurrencyModificationSource::ScrapCrate, true);
     SetSlider(answer.newScrap);
     ShowNextCrate();
 }

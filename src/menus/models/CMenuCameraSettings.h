@@ -35,7 +35,7 @@ protected:
 private:
     void OnQualityChange(CSettingsDataGlobal* data);
 
-    Ref<CBloom> bloom; // authored; none: nothing glows
+    Ref<CBloom> bloom; // authored
 
     std::unique_ptr<CBloom> ownBloom; // this view's copy
     float bloomIntensity = 0;

@@ -346,12 +346,13 @@ void CBattlePassMenu::BuyNextTier() {
 }
 
 void CBattlePassMenu::OnTierCame() {
-    isTierComing = false;
+    isTierComing = isLineMoving = false;
     RefreshAll();
 }
 
 // The new rewards light up when the line has passed them.
 void CBattlePassMenu::OnNextTier() {
+    isLineMoving = true;
     CMainMenu::Instance()->StatusBar()->IncreaseGold(-Rules::tierPrice, false,
                                                      ECurrencyModificationSource::BattlePassBuyNextTier);
     SetMenuBar();

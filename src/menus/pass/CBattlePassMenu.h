@@ -39,7 +39,7 @@ public:
     void Buy(); // the premium pass
 
     int CurrentLevel() const; // the tier, from 1
-    bool IsReached(int index) const { return index < CurrentLevel(); }
+    bool IsReached(int index) const { return index < CurrentLevel() - (isLineMoving ? 1 : 0); }
     // Or just being claimed. Extra crates follow the free tiers.
     bool IsClaimed(int index, bool isPremium) const;
     // What the server has chosen for this tier, or null: then the table's own.
@@ -102,4 +102,5 @@ private:
     RoutineHandle call;        // for the premium pass
     int lastRequest = 0;       // only its answer counts
     bool isTierComing = false; // bought, and its line is still on its way
+    bool isLineMoving = false; // to it
 };

@@ -19,7 +19,7 @@ constexpr int chapterPage = 1, heroPage = 1;
 EChapterId CProgressMenu::ShownChapter() {
     const CLocalInfoPlayerProgress& progress = Account().playerProgress;
     const bool isReal =
-        progress.selectedChapter >= EChapterId::Chapter1 && progress.selectedChapter <= EChapterId::Chapter12;
+        progress.selectedChapter != EChapterId::Tutorial && CConfigGameValues::chapters()[progress.selectedChapter];
     return isReal ? progress.selectedChapter : progress.MaxChapter;
 }
 

@@ -106,7 +106,7 @@ void CProgressReward::Refresh() {
     const bool isClaimed = data.track->IsClaimed(data.RewardId), isReached = data.track->IsReached(Level());
     const bool canClaim = isReached && !isClaimed;
     CExtension::SetEnableCanvas(*claimCanvasGroup, canClaim);
-    RewardLook::SetInfo(crateInfoButton.Get(), canClaim ? ERewardId::None : data.StaticReward->crate);
+    RewardLook::SetInfo(crateInfoButton.Get(), data.StaticReward->crate);
     CExtension::SetEnableCanvas(*checkmark, isClaimed);
     CExtension::SetEnableCanvas(*light, canClaim);
     text->SetColor(isClaimed ? claimedColor : textColor);

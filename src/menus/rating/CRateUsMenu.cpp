@@ -45,7 +45,6 @@ void CRateUsMenu::MenuOpenStart() {
 void CRateUsMenu::MenuCloseStart() {
     CMenuBase::MenuCloseStart();
     Account().rateUs.LastShowedTime = ServerNow();
-    Account().rateUs.SetReady(false);
 }
 
 void CRateUsMenu::MenuCloseEnd() {

@@ -144,7 +144,7 @@ void CRewardClaims::Arrive(const COpenRequest& open, const SClaim& claim, const 
     const bool isCrate = reward && IsCrate(reward->rewardVisualVisual);
     if (!open.IsHome()) { // a crate is shown at the next visit
         if (reward && !isCrate)
-            rewards.ConfirmReward(reward->guid, ECrateType::None, "", false, false);
+            rewards.ConfirmReward(reward->guid, ECrateType::None, "", false);
         return;
     }
     if (isCrate)

@@ -32,6 +32,10 @@ std::optional<RewardLook::SAmount> RewardLook::CurrencyOf(const CConfigStaticRew
     return amounts.empty() ? std::nullopt : std::optional(amounts.front());
 }
 
+int RewardLook::PartsIn(const STransportItemReward& thing) {
+    return thing.addedParts > 0 ? thing.addedParts : thing.compensatedParts;
+}
+
 void RewardLook::ShowCurrency(Image& image, ECurrencyType currency) {
     const CConfigCurrency& look = *CResources::GetCurrency(currency);
     image.SetSprite(look.Icon.Get());

@@ -37,7 +37,7 @@ void CShopMenu::button_BuyProduct(const CVandStoreButton& card, ECurrencyModific
         product->hardCurrency, 0,
         Bind(this, [this, product, source,
                     from = Ref<Transform>(from)] { BuyInternalProduct(*product, source, from.Get()); }),
-        isCrate ? 1 : content.gains.softCurrency, isCrate ? Crate : Coins, card.Icon());
+        isCrate ? 1 : content.Coins(), isCrate ? Crate : Coins, card.Icon());
 }
 
 void CShopMenu::BuyInternalProduct(const CProductInternalStore& product, ECurrencyModificationSource source,

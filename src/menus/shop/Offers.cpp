@@ -22,6 +22,13 @@
 
 using Reward = CConfigStaticRewards::CRewardConstant;
 
+int Offers::SContent::Coins() const {
+    int most = 0;
+    for (const SCurrency& one : Currencies())
+        most = std::max(most, gains.*one.reward);
+    return most;
+}
+
 Offers::SContent Offers::ContentOf(const CProductBase& product, EChapterId chapter, int times) {
     SContent content;
     for (ERewardId id : product.rewards) {

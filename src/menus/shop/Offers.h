@@ -28,7 +28,7 @@ struct SContent {
     CTransportRewardData gains;        // currencies
     ERewardId crate = ERewardId::None; // the first one
 
-    int Coins() const { return std::max(gains.hardCurrency, gains.softCurrency); }
+    int Coins() const; // of the currency that it brings most of
 };
 SContent ContentOf(const CProductBase& product, EChapterId chapter, int times = 1);
 SContent ContentOf(const CProductBase& product); // for the player, in his chapter and with what is doubled for him

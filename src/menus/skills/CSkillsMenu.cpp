@@ -127,8 +127,10 @@ void CSkillsMenu::Refresh() {
 }
 
 void CSkillsMenu::ShowPoints() {
-    SkillPointsDisplay->SetText(Grouped(Account().FreeSkillPoints()));
-    PerkPointsDisplay->SetText(Grouped(Account().FreePerkPoints()));
+    if (!skillCount.IsRunning())
+        SkillPointsDisplay->SetText(Grouped(Account().FreeSkillPoints()));
+    if (!perkCount.IsRunning())
+        PerkPointsDisplay->SetText(Grouped(Account().FreePerkPoints()));
 }
 
 void CSkillsMenu::RefreshSkillItems() {
@@ -253,27 +255,30 @@ void CSkillsMenu::OnSpecialOfferBought(EProductId pack) {
     if (const EProductId next = CSkillsPerksSpecialOffer::After(pack); next != EProductId::None)
         account.specialOffers.offers.Set(next, {next, -1});
     Refresh();
-    Fly(EParticlesModuleID::SkillPoints, points.skill, *SkillPointsDisplay, skillPoints);
-    Fly(EParticlesModuleID::PerkPoints, points.perk, *PerkPointsDisplay, perkPoints);
+    Fly(EParticlesModuleID::SkillPoints, points.skill, *SkillPointsDisplay);
+    Fly(EParticlesModuleID::PerkPoints, points.perk, *PerkPointsDisplay);
+    StopRoutine(skillCount);
+    StopRoutine(perkCount);
+    skillCount = StartRoutine(Count(SkillPointsDisplay, skillPoints, &CLocalUserInfo::FreeSkillPoints));
+    perkCount = StartRoutine(Count(PerkPointsDisplay, perkPoints, &CLocalUserInfo::FreePerkPoints));
 }
 
-// The counter follows as soon as the first point arrives.
-void CSkillsMenu::Fly(EParticlesModuleID kind, int count, Text& counter, int from) {
+void CSkillsMenu::Fly(EParticlesModuleID kind, int count, Text& counter) {
     CVandParticlesModule* points = CMainMenu::Instance()->Particles(kind);
     if (!points)
         return;
     points->SetStart(&specialOffer1->GetTransform());
     points->SetEnd(&counter.GetTransform());
     points->Emit(count);
-    counter.SetText(Grouped(from));
-    StartRoutine(Count(&counter, from, from + count));
 }
 
-Routine CSkillsMenu::Count(Ref<Text> counter, int from, int to) {
-    co_await Seconds(0.6f);
-    for (int shown = from; shown < to && counter; shown++) {
+// From the first point that arrives up to what he has then: some may be spent meanwhile.
+Routine CSkillsMenu::Count(Ref<Text> counter, int from, int (CLocalUserInfo::*points)() const) {
+    counter->SetText(Grouped(from));
+    co_await Seconds(0.8f);
+    for (int shown = from; shown < (Account().*points)(); shown++) {
         counter->SetText(Grouped(shown));
         co_await Seconds(0.07f);
     }
-    ShowPoints();
+    counter->SetText(Grouped((Account().*points)()));
 }

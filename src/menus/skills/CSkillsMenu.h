@@ -9,6 +9,7 @@
 #include <map>
 #include <vector>
 
+class CLocalUserInfo;
 class CMenuSourceMarker;
 class CPerkItem;
 class CSkillsPerksSpecialOffer;
@@ -60,8 +61,8 @@ private:
     void FinalizeLater(bool isUrgent);
     static CTutorialMenuStep* StepOf(ETutorialState lesson); // the purchase that it waits for; null: it isn't under way
     void ShowPoints();
-    void Fly(EParticlesModuleID kind, int count, Text& counter, int from);
-    Routine Count(Ref<Text> counter, int from, int to);
+    void Fly(EParticlesModuleID kind, int count, Text& counter);
+    Routine Count(Ref<Text> counter, int from, int (CLocalUserInfo::*points)() const);
 
     // authored
     Ref<Text> SkillPointsDisplay, PerkPointsDisplay;
@@ -76,4 +77,5 @@ private:
     std::map<EPerkId, Ref<CPerkItem>> perkItems;
     Ref<CPerkItem> firstPerkItem;
     RoutineHandle requestTimer;
+    RoutineHandle skillCount, perkCount; // up to what a pack has brought
 };
