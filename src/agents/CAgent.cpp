@@ -26,7 +26,7 @@ END
 
 constexpr uint32_t criticalHitSound = 2514659204, tickSound = 973966924;
 
-// --- Life -----------------------------------------------------------------------------------------------------------
+// --- Lifecycle ------------------------------------------------------------------------------------------------------
 
 void CAgent::Init() {
     animController = InChildren<CAnimatorControllerBase>(true);
@@ -46,7 +46,7 @@ void CAgent::Init() {
     ListenToDebuffs();
 }
 
-// Anew for each life: a body that goes back to its pool drops all listeners of its debuffs.
+// Subscribe again at each spawn: returning to the pool removes the debuff listeners.
 void CAgent::ListenToDebuffs() {
     if (!debuffsController)
         return;
@@ -109,9 +109,9 @@ void CAgent::SetHealth(float newHealth, bool canInvokeDead, bool) {
         AgentActionHandler.Add(CAgentActionDie::Get(this, std::abs(newHealth - oldHealth)));
 }
 
-// --- What hurts him -------------------------------------------------------------------------------------------------
+// --- Incoming damage ------------------------------------------------------------------------------------------------
 
-// The number tells that he was hit, also over somebody whom nothing hurts.
+// Shows the damage number even when the fighter is immortal and loses no health.
 void CAgent::ApplyHit(float damage, bool isCritical) {
     if (damage <= 0)
         return;
@@ -179,7 +179,7 @@ void CAgent::AddDebuff(EDebuffType debuff) {
         debuffsController->AddDdebuff(debuff);
 }
 
-// --- Everything else ------------------------------------------------------------------------------------------------
+// --- Other ----------------------------------------------------------------------------------------------------------
 
 void CAgent::IncreaseDamageDealt(int damage) {
     damageCounter += damage;

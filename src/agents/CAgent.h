@@ -16,21 +16,21 @@ class IIHaveCollider;
 class IIHaveSphereCollider;
 enum class EEnemyWeapon : int32_t;
 
-// Everybody who fights: the hero, his companions, enemies and bosses. Whatever happens to him is an action; whatever
-// hurts him ends in SetHealth. He is dead exactly as long as his die action runs.
+// Base of all fighters: the hero, his companions, enemies and bosses. Everything that happens to a fighter is an
+// action; all damage ends in SetHealth. A fighter is dead exactly as long as its die action runs.
 class CAgent : public CExtendedBehaviour, public IIHaveHitZone, public IHealthBarTarget {
     DESCRIBED(CAgent)
 
 public:
-    // What the shooter says about one hit.
+    // Damage of one hit, computed by the shooter.
     struct SProjectileHitInfo {
         float damage = 0;
         bool isCritical = false;
         bool isInstantKill = false;
     };
 
-    // Life
-    virtual void Init(); // once, when the body is made
+    // Lifecycle
+    virtual void Init(); // once, when the object is created
     virtual void DoSpawn(Vec3 position, Quat rotation, float initialHealth);
     void Teleport(Vec3 position, Quat rotation);
     virtual bool IsDead() const { return dieAction != nullptr; }
@@ -47,34 +47,34 @@ public:
     bool IsImmortal() const { return !immortalitySetters.IsEmpty(); }
     size_t ImmortalityLockers() const { return immortalitySetters.Count(); }
 
-    // What can hurt him
+    // Incoming damage
     void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 position) override;
     void OnHitZoneExplosionHit(CExplosion& explosion) override;
     virtual void OnMeleeHit(CAgent* causer, EEnemyWeapon weapon);
-    virtual void DoExternalDamage(int) {} // of what is neither shot nor blast nor body
+    virtual void DoExternalDamage(int) {} // damage that isn't a projectile, an explosion or contact
     void OnDoTTick(const CConfigDebuff& debuff);
-    void OnBoltHit(float damage); // a share of the run's base damage
+    void OnBoltHit(float damage); // a factor for the run's base damage
     void AddDebuff(EDebuffType debuff);
     virtual float DodgeChance() const = 0;
 
-    // What he does to others
+    // Outgoing damage
     virtual SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) = 0;
     virtual SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) = 0;
     virtual void IncreaseDamageDealt(int damage);
     void ResetDamageCounter() { damageCounter = 0; }
     virtual int DamageCounter() const { return damageCounter; }
 
-    // Bodies that touch his, see IIHaveCollider
+    // Collisions, see IIHaveCollider
     virtual IIHaveSphereCollider* CollisionOwner() const { return nullptr; }
     virtual void OnCollisionTick(IIHaveCollider&) {}
     virtual void OnCollisionDamageTick(IIHaveCollider&) {}
     virtual void OnCollision(IIHaveCollider&) {}
 
-    // Where he stands
-    Vec3 Position() const { return position; }   // as the last frame left him
-    virtual Vec3 Velocity() const { return {}; } // units a second, for those who aim ahead of him
+    // Position and movement
+    Vec3 Position() const { return position; }   // as of the last frame
+    virtual Vec3 Velocity() const { return {}; } // units per second, used to aim ahead of the fighter
     Transform* CenterPosition() const { return centerPosition.Get(); }
-    Vec3 CenterPlace() const; // where shots aim and numbers rise
+    Vec3 CenterPlace() const; // where shots aim and damage numbers appear
     EGridElementType CurrentTileCell() const { return currentTileCell; }
     virtual float GetMovespeedMod();
     virtual bool CanBeSlowedDownBySand() const { return true; }
@@ -91,17 +91,17 @@ public:
 
 protected:
     void OnLateUpdate() override;
-    // He hears his own actions first of all.
+    // Called for each of the fighter's actions, before all other listeners.
     virtual void OnActionHandler(CAgentAction& action);
     virtual void OnDebuffStart(EDebuffType) {}
     virtual void OnDebuffEnd(EDebuffType) {}
     virtual void OnImmortalityChanged() {}
     virtual void ShowFloatingText(float damage, bool isCritical);
     virtual bool ShouldBeDead() const { return Health() <= 0; }
-    virtual void StoreHealth(float newHealth) { health = newHealth; } // the hero's stands in his run
+    virtual void StoreHealth(float newHealth) { health = newHealth; } // the hero stores it in his run
 
     // authored
-    Ref<Transform> centerPosition; // 1 above the feet, on no moving joint
+    Ref<Transform> centerPosition; // 1 unit above the feet, on no animated joint
     Ref<Transform> healthbarPosition;
     std::vector<Ref<CParticleSystem>> particleSystems;
 

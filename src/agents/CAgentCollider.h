@@ -5,7 +5,7 @@
 
 class CAgent;
 
-// A fighter's circle on the floor of the room: who touches it touches him.
+// A fighter's collider: a circle on the floor of the room.
 class CAgentCollider : public CExtendedBehaviour, public IIHaveSphereCollider {
     DESCRIBED(CAgentCollider)
 
@@ -15,7 +15,7 @@ public:
     virtual void Init(CAgent* newOwner);
     void Register();
     void Unregister();
-    virtual void OnOwnerDie(); // nothing meets him until the next pass
+    virtual void OnOwnerDie(); // leaves the grid until the next collision pass
 
     Object* CollisionOwner() const override;
     IIHaveHitZone* HizoneOwner() const override;
@@ -28,7 +28,7 @@ public:
     int RadiusInNodes() const override { return radiusInNodes; }
     float Radius() const override { return radius; }
     float SqrtRadius() const { return radius * radius; }
-    // Off, he stands in the room and nobody meets him.
+    // When disabled, it stays in the grid but collides with nothing.
     bool Enabled() const override { return isColliding; }
     void SetCollisionEnabled(bool state) { isColliding = state; }
     int CollisionHashCode() const override { return collisionHashCode; }
@@ -44,9 +44,9 @@ protected:
 
     // authored
     float radius = 1;
-    float groudOffset = 1; // its middle, above the feet
+    float groudOffset = 1; // height of the centre above the feet
     int radiusInNodes = 1;
-    LayerMask mask; // whom it notices
+    LayerMask mask; // layers it collides with
 
 private:
     Ref<CAgent> owner;

@@ -11,7 +11,7 @@ DESCRIBE(CHitzone, CExtendedBehaviour)
 END
 
 constexpr uint32_t impactSound = 4214947758;
-constexpr uint32_t shooterState = 1, enemys = 1, others = 0; // whose shot it was
+constexpr uint32_t shooterState = 1, enemys = 1, others = 0; // sound state: who fired the shot
 
 CHitzone* CHitzone::Of(const Collider& collider) { return static_cast<CHitzone*>(collider.Keeper()); }
 

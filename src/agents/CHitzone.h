@@ -7,20 +7,19 @@ class CProjectileBase;
 class Collider;
 struct RayHit;
 
-// The part of a body that shots can strike: stands beside the collider that stops them.
+// A hitbox. Sits beside the collider that stops projectiles.
 class CHitzone : public CExtendedBehaviour {
     DESCRIBED(CHitzone)
 
 public:
-    static CHitzone* Of(const Collider& collider); // null: shots fly through
+    static CHitzone* Of(const Collider& collider); // null: projectiles pass through
 
     virtual void SetHitZone(IIHaveHitZone* newOwner) { hitZoneOwner = newOwner; }
     virtual void Init(IIHaveHitZone* newOwner) { hitZoneOwner = newOwner; }
-    // A shot has struck.
     virtual void OnHit(const RayHit& hit, CProjectileBase& projectile);
     virtual void DoImpactParticle(Vec3 position, Vec3 normal);
 
-    IIHaveHitZone* HitZoneOwner() const { return hitZoneOwner.Get(); } // who takes the damage; may be none
+    IIHaveHitZone* HitZoneOwner() const { return hitZoneOwner.Get(); } // who takes the damage; may be null
     float DamageMultiplicator() const { return damageMultiplicator; }
 
 protected:
@@ -29,8 +28,8 @@ protected:
 
 private:
     // authored
-    float damageMultiplicator = 1;             // nobody reckons with it
-    std::vector<SBundleLink> specialHitEffect; // one of them at each hit
+    float damageMultiplicator = 1;             // not used
+    std::vector<SBundleLink> specialHitEffect; // one of them plays at each hit
     bool doHitEffects = true;
 
     Ref<IIHaveHitZone> hitZoneOwner;

@@ -2,7 +2,7 @@
 #include "agents/CHitzone.h"
 #include "data/ids/EParticleId.h"
 
-// A living body, which bleeds.
+// Hitbox of a fighter, with blood effects.
 class CHitzoneAgent final : public CHitzone {
     DESCRIBED(CHitzoneAgent)
 

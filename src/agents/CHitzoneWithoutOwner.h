@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/CHitzone.h"
 
-// A wall, a crate, a tomb: stops shots, and nobody is hurt.
+// Hitbox of scenery (walls, crates, tombs): stops projectiles, takes no damage.
 class CHitzoneWithoutOwner final : public CHitzone {
     DESCRIBED(CHitzoneWithoutOwner)
 

@@ -7,7 +7,7 @@ class CExplosion;
 class CHitzone;
 class IProjectile;
 
-// Whoever takes the damage of shots and blasts.
+// Takes damage from projectiles and explosions.
 class IIHaveHitZone {
 public:
     virtual ~IIHaveHitZone() = default;

@@ -18,5 +18,5 @@ void CAgentAction::End(EAgentActionState how) {
     if (owner)
         owner->AgentActionHandler.RemoveAction(*this);
     else
-        ReturnToFactory(); // its fighter is gone, and with him everybody who listened
+        ReturnToFactory(); // the fighter and its listeners no longer exist
 }

@@ -6,15 +6,15 @@
 
 class CAgent;
 
-// Something that happens to a fighter: a step, a shot, his death. Taken from the pool of its class, added to his
-// CAgentActionHandler, and ended exactly once:
+// Something that happens to a fighter: a move, a shot, its death. Take it from the pool of its class, add it to the
+// fighter's CAgentActionHandler, and end it exactly once:
 //
 //     auto* dive = CAgentActionJumpAi::Get(agent, target, start, speed);
 //     agent->AgentActionHandler.Add(dive);
 //     ...
-//     dive->SetSuccess(); // from here on it may belong to somebody else
+//     dive->SetSuccess(); // now the pool may reuse it: forget the pointer
 //
-// Actions are never freed, so a plain pointer to a running one is good until its end event.
+// Actions are never freed, so a raw pointer to a running one stays valid until its end event.
 class CAgentAction {
 public:
     INNER_ENUM(EAgentActionState, uint8_t, Active, Success, Failed)
@@ -25,10 +25,10 @@ public:
     virtual ~CAgentAction() = default;
 
     virtual EAgentActionType ActionType() const = 0;
-    // Whether several run side by side; else a new one ends the one before.
+    // False: a new action of this type ends the running one.
     virtual bool CanHaveMultipleInstances() const { return false; }
     std::string ToText() const;
-    // As its own class; null when it is another.
+    // Cast to T; null if it is another type.
     template <class T> T* As() { return ActionType() == T::type ? static_cast<T*>(this) : nullptr; }
 
     bool IsActive() const { return status == EAgentActionState::Active; }
@@ -51,6 +51,6 @@ private:
 
     EAgentActionState status = EAgentActionState::Success;
     Ref<CAgent> owner;
-    uint64_t use = 0;             // which of all additions this is
-    CAgentAction* next = nullptr; // in its pool
+    uint64_t use = 0;             // number of the last Add; differs when a pooled action is reused
+    CAgentAction* next = nullptr; // next free action in the pool
 };

@@ -2,7 +2,7 @@
 #include "agents/actions/CAgentActionFactory.h"
 #include "run/CInitialPlayerInfo.h"
 
-// The super item begins to work.
+// The super item takes effect.
 class CAgentActionActivateSuperItem final
     : public CPooledAgentAction<CAgentActionActivateSuperItem, EAgentActionType::ActivateSuperItem> {
 public:

@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/actions/CAgentActionFactory.h"
 
-// The ground trembles under the hero.
+// Shakes the camera.
 class CAgentActionCameraShake final
     : public CPooledAgentAction<CAgentActionCameraShake, EAgentActionType::CameraShake> {
 public:

@@ -2,7 +2,7 @@
 #include "agents/actions/CAgentActionFactory.h"
 #include "platform/scene/Time.h"
 
-// The fighter storms at a place.
+// The fighter charges at a position.
 class CAgentActionChargeAi final : public CPooledAgentAction<CAgentActionChargeAi, EAgentActionType::ChargeAi> {
 public:
     static CAgentActionChargeAi* Get(CAgent* owner, Vec3 targetPos, float duration, float maxDistance) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/actions/CAgentActionFactory.h"
 
-// The fighter runs after somebody.
+// The fighter chases a target.
 class CAgentActionChaseAi final : public CPooledAgentAction<CAgentActionChaseAi, EAgentActionType::ChaseAi> {
 public:
     static CAgentActionChaseAi* Get(CAgent* owner, Vec3 targetPos, float animSpeedMod) {

@@ -10,5 +10,5 @@ public:
         return action;
     }
 
-    float VictimDamage = 0; // the size of the killing blow
+    float VictimDamage = 0; // damage of the killing hit
 };

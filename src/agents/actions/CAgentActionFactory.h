@@ -2,7 +2,7 @@
 #include "agents/actions/CAgentAction.h"
 #include <deque>
 
-// The pool of one class of actions. What came back first goes out first; none is ever freed.
+// The pool of one action class. Reuses the oldest free action first and never frees any.
 template <class T> class CAgentActionFactory {
 public:
     static T* Get(CAgent* owner) {
@@ -26,7 +26,7 @@ private:
     static inline CAgentAction *oldest = nullptr, *latest = nullptr;
 };
 
-// What a class of actions needs besides its fields and its `Get`: its type and the way back to its pool.
+// Base of the action classes: adds the type and the return to the pool.
 template <class T, EAgentActionType actionType, class Base = CAgentAction> class CPooledAgentAction : public Base {
 public:
     static constexpr EAgentActionType type = actionType;

@@ -34,7 +34,7 @@ public:
     Vec3 Direction;
     Vec3 TargetPos;
     Vec3 Origin;
-    std::vector<Vec3> Path; // empty: straight on
+    std::vector<Vec3> Path; // empty: flies straight
     float Delay = 0;
     uint32_t SoundId = 0;
     int ShootPointId = 0;

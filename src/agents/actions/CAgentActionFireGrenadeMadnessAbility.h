@@ -2,7 +2,7 @@
 #include "agents/CAgent.h"
 #include "agents/actions/CAgentActionFactory.h"
 
-// Grenades fly in all directions.
+// Throws three grenades: at an enemy and to both sides.
 class CAgentActionFireGrenadeMadnessAbility final
     : public CPooledAgentAction<CAgentActionFireGrenadeMadnessAbility, EAgentActionType::FireGrenadeMadnessAbility> {
 public:

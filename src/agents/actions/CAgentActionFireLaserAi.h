@@ -4,7 +4,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// A beam that the fighter holds and turns. Several run at once.
+// A laser beam that the fighter holds and turns. Several can run at once.
 class CAgentActionFireLaserAi final
     : public CPooledAgentAction<CAgentActionFireLaserAi, EAgentActionType::FireLaserAi> {
 public:
@@ -33,7 +33,7 @@ public:
     uint32_t SoundId = 0;
     int ShootPointId = 0;
     bool PlayMuzzle = false;
-    Ref<CProjectileLaser> Laser; // the beam, once it burns
+    Ref<CProjectileLaser> Laser; // null until the beam is on
 
 protected:
     void Reset() override {

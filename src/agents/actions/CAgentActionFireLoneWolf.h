@@ -2,7 +2,7 @@
 #include "agents/CAgent.h"
 #include "agents/actions/CAgentActionFactory.h"
 
-// A lone wolf falls on an enemy.
+// Sends a wolf that homes in on an enemy.
 class CAgentActionFireLoneWolf final
     : public CPooledAgentAction<CAgentActionFireLoneWolf, EAgentActionType::FireLoneWolf> {
 public:

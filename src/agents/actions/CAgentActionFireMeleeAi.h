@@ -3,7 +3,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// A blow at whoever stands around a place.
+// A melee hit on everybody around a position.
 class CAgentActionFireMeleeAi final
     : public CPooledAgentAction<CAgentActionFireMeleeAi, EAgentActionType::FireMeleeAi> {
 public:

@@ -3,7 +3,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// A blow at whoever stands before the fighter.
+// A melee hit on everybody within an angle in front of the fighter.
 class CAgentActionFireMeleeAiInAngle final
     : public CPooledAgentAction<CAgentActionFireMeleeAiInAngle, EAgentActionType::FireMeleeAiInAngle> {
 public:

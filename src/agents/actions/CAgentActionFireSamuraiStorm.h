@@ -2,7 +2,7 @@
 #include "agents/CAgent.h"
 #include "agents/actions/CAgentActionFactory.h"
 
-// A storm of blades wanders over the room.
+// A growing ring of blades crosses the room.
 class CAgentActionFireSamuraiStorm final
     : public CPooledAgentAction<CAgentActionFireSamuraiStorm, EAgentActionType::FireSamuraiStorm> {
 public:

@@ -2,7 +2,7 @@
 #include "agents/CAgent.h"
 #include "agents/actions/CAgentActionFactory.h"
 
-// Three rockets seek enemies.
+// Fires three homing rockets.
 class CAgentActionFireThreeRocketsAbility final
     : public CPooledAgentAction<CAgentActionFireThreeRocketsAbility, EAgentActionType::FireThreeRocketsAbility> {
 public:

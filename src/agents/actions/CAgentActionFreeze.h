@@ -1,7 +1,6 @@
 #pragma once
 #include "agents/actions/CAgentActionFactory.h"
 
-// The fighter is frozen.
 class CAgentActionFreeze final : public CPooledAgentAction<CAgentActionFreeze, EAgentActionType::Freeze> {
 public:
     static CAgentActionFreeze* Get(CAgent* owner, float startTime, float duration) {

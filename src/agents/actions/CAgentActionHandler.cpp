@@ -8,7 +8,7 @@ bool CAgentActionHandler::Add(CAgentAction* action) {
     static uint64_t uses = 0;
     uint64_t use = action->use = ++uses;
     std::vector<CAgentAction*>& running = activeActionsDb[static_cast<size_t>(action->ActionType())];
-    // What listeners add meanwhile is younger than this one, and goes on.
+    // End older actions only: listeners may add newer ones during this loop.
     if (!action->CanHaveMultipleInstances())
         while (!running.empty() && running.front()->use < use)
             running.front()->SetFailed();

@@ -2,19 +2,19 @@
 #include "agents/actions/CAgentAction.h"
 #include <array>
 
-// The running actions of one fighter, and everybody who wants to hear of them.
+// The running actions of one fighter, and their listeners.
 class CAgentActionHandler {
 public:
-    // Begins an action; of most types a new one first ends the one before as failed. Whether it still runs after all
-    // have heard of it.
+    // Starts an action; for most types the running one first ends as failed. True if the new action still runs after
+    // all listeners were called.
     bool Add(CAgentAction* action);
-    // For what is over at once: a sound, a teleport.
+    // For actions without a duration: a sound, a teleport.
     void AddAndFinish(CAgentAction* action);
     // Drops all listeners; running actions stay.
     void Clear() { OnAgentAction.Clear(); }
 
-    // Heard when an action begins (IsActive) and when it ends (no longer), in the order of adding. Its payload is whole
-    // both times.
+    // Called when an action starts (IsActive) and when it ends (not IsActive), in the order of subscription. Its fields
+    // are valid both times.
     Listeners<CAgentAction&> OnAgentAction;
 
 private:
@@ -22,5 +22,5 @@ private:
     void RemoveAction(CAgentAction& action);
 
     static constexpr size_t typeCount = static_cast<size_t>(EAgentActionType::FireSamuraiStorm) + 1;
-    std::array<std::vector<CAgentAction*>, typeCount> activeActionsDb; // each in the order of adding
+    std::array<std::vector<CAgentAction*>, typeCount> activeActionsDb; // oldest first
 };

@@ -12,5 +12,5 @@ public:
     }
 
     float Damage = 0;
-    bool DoPaianFlash = false; // the screen reddens
+    bool DoPaianFlash = false; // flashes the screen red
 };

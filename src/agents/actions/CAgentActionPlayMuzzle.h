@@ -2,7 +2,7 @@
 #include "agents/actions/CAgentActionFactory.h"
 #include "agents/actions/EMuzzleType.h"
 
-// Fire leaps from the hero's weapon.
+// Muzzle flash of the hero's weapon.
 class CAgentActionPlayMuzzle final : public CPooledAgentAction<CAgentActionPlayMuzzle, EAgentActionType::PlayMuzzle> {
 public:
     static CAgentActionPlayMuzzle* Get(CAgent* owner, Vec3 forward, EMuzzleType muzzleType) {

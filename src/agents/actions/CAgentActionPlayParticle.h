@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/actions/CAgentActionFactory.h"
 
-// One of the effects on the body begins or ends.
+// Starts or stops one of the body's particle effects.
 class CAgentActionPlayParticle final
     : public CPooledAgentAction<CAgentActionPlayParticle, EAgentActionType::PlayParticle> {
 public:

@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/actions/CAgentActionFactory.h"
 
-// The body sounds.
+// Plays a sound at the body.
 class CAgentActionPlaySound final : public CPooledAgentAction<CAgentActionPlaySound, EAgentActionType::PlaySound> {
 public:
     static CAgentActionPlaySound* Get(CAgent* owner, uint32_t soundId) {

@@ -2,7 +2,7 @@
 #include "agents/actions/CAgentActionFactory.h"
 #include "platform/scene/Time.h"
 
-// The hero loads his weapon.
+// The hero reloads.
 class CAgentActionReload final : public CPooledAgentAction<CAgentActionReload, EAgentActionType::Reload> {
 public:
     static CAgentActionReload* Get(CAgent* owner, float finishTime, bool isInstant) {

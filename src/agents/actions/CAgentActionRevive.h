@@ -2,7 +2,7 @@
 #include "agents/actions/CAgentActionFactory.h"
 #include "platform/scene/Time.h"
 
-// The hero stands up again.
+// The hero is revived.
 class CAgentActionRevive final : public CPooledAgentAction<CAgentActionRevive, EAgentActionType::Revive> {
 public:
     static CAgentActionRevive* Get(CAgent* owner, bool isExtraLive) {

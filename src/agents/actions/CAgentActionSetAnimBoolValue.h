@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/actions/CAgentActionFactory.h"
 
-// A switch of the animator.
+// Sets a bool parameter of the animator.
 class CAgentActionSetAnimBoolValue final
     : public CPooledAgentAction<CAgentActionSetAnimBoolValue, EAgentActionType::SetAnimValue> {
 public:

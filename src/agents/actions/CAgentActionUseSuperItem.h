@@ -19,7 +19,7 @@ public:
     std::optional<float> EndTime() const { return StartTime ? std::optional(*StartTime + Duration) : std::nullopt; }
 
     CInitialPlayerInfo::SSuperItem Item;
-    std::optional<float> StartTime; // none until it begins to work
+    std::optional<float> StartTime; // none until it takes effect
     float Duration = 0;
     bool IsAutoActivateItem = false;
 };

@@ -38,7 +38,7 @@ void CAnimatorControllerBase::anim_DoFootstep(int isLeftFeet) {
     auto* game = CGameController::IsNull() ? nullptr : &Game();
     if (!IsMoving() || !foot || !leftFeetPos || !game || !game->TopDownRenderer)
         return;
-    float heading = GetClockwiseRotation(leftFeetPos->Euler().y); // both feet point where he goes
+    float heading = GetClockwiseRotation(leftFeetPos->Euler().y); // both feet point in the walking direction
     game->TopDownRenderer->AddFootstep(foot->Position(), Euler(0, 0, heading));
 }
 

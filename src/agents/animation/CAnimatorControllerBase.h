@@ -6,8 +6,8 @@ class CAgent;
 class CAgentAction;
 class Animator;
 
-// Turns a fighter's actions into movements of his body. Nobody else sets his animator's parameters. He leaves
-// footprints and is heard walking where the clips say so.
+// Translates a fighter's actions into animation. Only this class sets the animator's parameters. Clips trigger
+// footprints and step sounds.
 class CAnimatorControllerBase : public CExtendedBehaviour {
     DESCRIBED(CAnimatorControllerBase)
 

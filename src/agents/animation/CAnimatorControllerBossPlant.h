@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/animation/CAnimatorControllerEnemy.h"
 
-// A boss whose roots move with him.
+// A boss whose roots have an animator of their own.
 class CAnimatorControllerBossPlant final : public CAnimatorControllerEnemy {
     DESCRIBED(CAnimatorControllerBossPlant)
 

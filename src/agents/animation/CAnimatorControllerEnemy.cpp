@@ -18,30 +18,30 @@
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CAnimatorControllerEnemy, CAnimatorControllerBase)
-    ORDER(20) // he has moved
+    ORDER(20) // after movement
     FIELDS(controlledTransform, moveLookAtRotationSmoothTime, smoothRotation)
     MARKS(NEEDED(controlledTransform))
     HANDLERS(anim_OnAnimEvent)
 END
 
-constexpr float fade = 0.1f; // of the state that is left
+constexpr float fade = 0.1f; // seconds of crossfade to the next state
 constexpr float frostSlowdown = 0.8f;
 constexpr float maxJumpHeight = 8;
 constexpr int fallSpeedModHash = Hash("FallSpeedMod");
-constexpr float bossFallSpeed = 0.35f; // he needs 0.8 s longer than others
+constexpr float bossFallSpeed = 0.35f; // bosses take 0.8 s longer to fall
 
 void CAnimatorControllerEnemy::Init(CAgent* agent) {
     CAnimatorControllerBase::Init(agent);
     motor = InParents<CEnemyMotorBase>(true);
     for (Animator* part : agent->AllInChildren<Animator>(true))
         parts.push_back(part);
-    if (Figure* body = anim ? anim->Get<Figure>() : nullptr) { // beasts have no boots
+    if (Figure* body = anim ? anim->Get<Figure>() : nullptr) { // animals have no such joints and leave no footprints
         leftFeetPos = body->Joint("FootL");
         rightFeetPos = body->Joint("FootR");
     }
 }
 
-// The clips go back to their beginning, and so does everything that they are told.
+// Resets the clips and the animator's parameters.
 void CAnimatorControllerEnemy::OnReturnToPool() {
     for (const Ref<Animator>& part : parts)
         if (part)
@@ -99,7 +99,7 @@ Vec3 CAnimatorControllerEnemy::GetTargetDir() const {
     return SqrLength(way) > 0.1f ? Vec3{way.x, 0, way.z} : ForwardDir();
 }
 
-// In a leap the body rises and falls over its way on the ground.
+// During a jump the body follows an arc above the path on the ground.
 void CAnimatorControllerEnemy::UpdateHeight() {
     yOffset = 0;
     if (jumpAction) {
@@ -111,9 +111,9 @@ void CAnimatorControllerEnemy::UpdateHeight() {
         controlledTransform->SetLocalPosition({0, yOffset, 0});
 }
 
-// --- What he is told ------------------------------------------------------------------------------------------------
+// --- Actions --------------------------------------------------------------------------------------------------------
 
-// Remembers an action as long as it runs.
+// Stores the action while it runs, null afterwards.
 template <class T> static bool Keep(CAgentAction& action, T*& kept) {
     T* own = action.As<T>();
     if (own)
@@ -134,7 +134,7 @@ void CAnimatorControllerEnemy::AgentActionHandlerOnAgentAction(CAgentAction& act
         Keep(action, jumpAction) || !action.IsActive())
         return;
     if (action.As<CAgentActionTeleport>()) {
-        controlledTransform->SetLocalRotation({}); // he looks as he was put there
+        controlledTransform->SetLocalRotation({}); // face the direction of the teleport
         rotationVelocity = 0;
     } else if (auto* attack = action.As<CAgentActionRootMotionAttackAi>()) {
         if (anim && !attack->AnimName.empty())

@@ -11,7 +11,7 @@ class CAgentActionPlayAnim;
 class CAgentActionRotate;
 class CEnemyMotorBase;
 
-// The body of everybody who thinks for himself: turns where he goes or looks, strikes, leaps, and is slow in frost.
+// Animates AI fighters: turning, attacks, jumps, and slow motion while frozen.
 class CAnimatorControllerEnemy : public CAnimatorControllerBase, public IPoolable {
     DESCRIBED(CAnimatorControllerEnemy)
 
@@ -30,12 +30,12 @@ public:
     void OnReturnToPool() override;
     void OnGetFromPool() override {}
 
-    void anim_OnAnimEvent(int event); // called by clips: a sound of its kind
+    void anim_OnAnimEvent(int event); // called by clips: plays the sound of this event
 
 protected:
     void OnUpdate() override;
     void AgentActionHandlerOnAgentAction(CAgentAction& action) override;
-    // As an action orders it; the state's speed comes with it.
+    // Crossfades to the state that the action names and sets its speed.
     static void PlayState(Animator* animator, const CAgentActionPlayAnim& action, float fade, int layer,
                           float time = 0);
 
@@ -54,7 +54,7 @@ private:
     void UpdateRotation();
     float RotationSmoothTime() const;
     void UpdateHeight();
-    void OnMove(const float* animSpeedMod); // null: he has ended it
+    void OnMove(const float* animSpeedMod); // null: the movement has ended
     float FrostMod() const;
 
     CAgentActionLookAtAi* lookAtAction = nullptr;
@@ -64,8 +64,8 @@ private:
     CAgentActionChaseAi* chaseAction = nullptr;
     CAgentActionJumpAi* jumpAction = nullptr;
 
-    std::vector<Ref<Animator>> parts; // of the whole body: heads, arms and guns move by themselves
+    std::vector<Ref<Animator>> parts; // heads, arms and guns have animators of their own
     float rotationVelocity = 0;
     float moveAnimSpeedMod = 1, currentFireSpeedMod = 1;
-    float yOffset = 0; // of the body above its place, in a leap
+    float yOffset = 0; // height of the body during a jump
 };

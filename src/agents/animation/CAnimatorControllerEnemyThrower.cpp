@@ -5,7 +5,7 @@ DESCRIBE(CAnimatorControllerEnemyThrower, CAnimatorControllerEnemy)
     HANDLERS(anim_EnableGrenadeGraphics, anim_DisableGrenadeGraphics)
 END
 
-// He may have died with an empty hand.
+// The fighter may have died after throwing, with the grenade hidden.
 void CAnimatorControllerEnemyThrower::OnReturnToPool() {
     CAnimatorControllerEnemy::OnReturnToPool();
     SetGrenade(true);

@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/animation/CAnimatorControllerEnemy.h"
 
-// Holds what he is about to throw.
+// Shows the grenade in the hand before the throw.
 class CAnimatorControllerEnemyThrower final : public CAnimatorControllerEnemy {
     DESCRIBED(CAnimatorControllerEnemyThrower)
 

@@ -35,7 +35,7 @@
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CAnimatorControllerPlayer, CAnimatorControllerBase)
-    ORDER(20) // he has moved
+    ORDER(20) // after movement
     FIELDS(centerPos)
     MARKS(NEEDED(centerPos))
     HANDLERS(HideSkin)
@@ -48,9 +48,9 @@ static CBundleManager& GameBundles() { return *CBaseGame::Instance()->BundleMana
 CAnimatorControllerPlayer::CAnimatorControllerPlayer() = default;
 CAnimatorControllerPlayer::~CAnimatorControllerPlayer() = default;
 
-// --- His looks ------------------------------------------------------------------------------------------------------
+// --- Model ----------------------------------------------------------------------------------------------------------
 
-// Exactly there, without a step aside.
+// Attaches it without any offset.
 static void Hang(Transform& thing, Transform* on) {
     thing.SetParent(on, Keep::Local);
     thing.SetLocalPosition({});
@@ -79,7 +79,7 @@ void CAnimatorControllerPlayer::ReplaceClips(const CConfigItemWeapon& weapon) {
             anim->Replace(name, GameBundles().LoadItem<Clip>(*link));
 }
 
-// The skeleton still rests, so that stiff pieces come to lie where they belong.
+// Call this while the skeleton is in its rest pose: rigid pieces keep their offset to the bones.
 void CAnimatorControllerPlayer::Dress(std::span<const EEquipVisual> items) {
     std::vector<CMeshCombiner::SMeshToBind> stiff;
     std::vector<SkinRenderer*> skinned;
@@ -140,7 +140,7 @@ void CAnimatorControllerPlayer::HideSkin(bool hide) {
         weaponTransform->GetObject().SetActive(!hide);
 }
 
-// --- What he does ---------------------------------------------------------------------------------------------------
+// --- Actions --------------------------------------------------------------------------------------------------------
 
 void CAnimatorControllerPlayer::OnUpdate() {
     CVirtualAxis* thumb = CInput::GetAxis(EInputAxis::Move);
@@ -170,7 +170,7 @@ void CAnimatorControllerPlayer::AgentActionHandlerOnAgentAction(CAgentAction& ac
         PlayMuzzle(muzzle->Forward, muzzle->MuzzleType);
 }
 
-// As fast as the weapon is loaded; what takes no time isn't shown.
+// Fits the clip to the reload time. Instant reloads have no animation.
 void CAnimatorControllerPlayer::PlayReload(const CAgentActionReload& action) {
     float duration = action.FinishTime - action.StartTime;
     const CConfigItemWeapon* weapon = CResources::GetWeaponConfig(Run().CurrentWeapon());

@@ -16,7 +16,7 @@ class Mesh;
 class Particles;
 enum class EItemId : int32_t;
 
-// The hero's body: made of his champion, his clothes and his weapon when the battle begins.
+// The hero's body, assembled from champion, clothes and weapon when the battle starts.
 class CAnimatorControllerPlayer final : public CAnimatorControllerBase {
     DESCRIBED(CAnimatorControllerPlayer)
 
@@ -50,13 +50,13 @@ private:
     static constexpr int reloadSpeedHash = Hash("ReloadSpeed");
     static constexpr int doReloadHash = Hash("DoReload");
 
-    Ref<Transform> centerPos; // authored: where flashes start from
+    Ref<Transform> centerPos; // authored: origin of muzzle flashes
 
-    std::unique_ptr<CMuzzlesPool> muzzlesPool; // none for a weapon without a muzzle
+    std::unique_ptr<CMuzzlesPool> muzzlesPool; // null for a weapon without a muzzle
     std::vector<Ref<Particles>> shell;
     CAgentActionMove* move = nullptr;
     Vec3 muzzleLocalPos;
     Ref<CChampoionSkin> championSkin;
-    std::unique_ptr<Mesh> dressed; // the champion and what he wears, in one
+    std::unique_ptr<Mesh> dressed; // champion and clothes merged into one mesh
     Ref<Transform> weaponTransform;
 };

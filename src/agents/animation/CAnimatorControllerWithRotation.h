@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/animation/CAnimatorControllerEnemy.h"
 
-// Steps differently while he turns.
+// Blends in turning steps.
 class CAnimatorControllerWithRotation final : public CAnimatorControllerEnemy {
     DESCRIBED(CAnimatorControllerWithRotation)
 

@@ -13,13 +13,13 @@ public:
     Transform* LeftFeet() const { return leftFeet.Get(); }
     Transform* RightFeet() const { return rightFeet.Get(); }
     SkinRenderer* Rend() const { return rend.Get(); }
-    Animator* Anim() const { return anim.Get(); } // none for a body that only poses move
+    Animator* Anim() const { return anim.Get(); } // null for a body that is moved by poses only
 
 protected:
     void OnCreate() override;
 
 private:
-    // authored; a figure knows its weapon's place and its feet by their names
+    // authored; where they are empty, the figure's joints are used
     Ref<Transform> weaponHolder;
     Ref<Transform> leftFeet, rightFeet;
     Ref<SkinRenderer> rend;

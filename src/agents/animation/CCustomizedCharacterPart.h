@@ -4,19 +4,19 @@
 
 class Renderer;
 
-// One piece of clothing, as battle and menus wear it.
+// One piece of clothing, for battle and menus.
 class CCustomizedCharacterPart : public CExtendedBehaviour {
     DESCRIBED(CCustomizedCharacterPart)
 
 public:
     const std::string& Bone() const { return bone; }
 
-    // For menus, which wear it as it is:
+    // For menus, which don't merge it with the body
     virtual void Init();
-    Renderer* Looks() const { return looks.Get(); } // what one sees of it
+    Renderer* Looks() const { return looks.Get(); }
 
 protected:
-    std::string bone; // authored: which one of the hero's bones carries it in battle
+    std::string bone; // authored: the hero's bone that it is attached to in battle
 
 private:
     Ref<Renderer> looks;

@@ -13,7 +13,7 @@ Mesh* CMeshCombiner::CombineMeshes(SkinRenderer& target, std::span<const SMeshTo
                                    std::span<SkinRenderer* const> skinnedRenderers) {
     OrderedMap<std::string, int> bones = GetBonesAndIdsDb(target);
     Mat4 toLocal = target.GetTransform().ToLocal();
-    std::vector<std::unique_ptr<Mesh>> weighted; // copies that speak of the target's bones
+    std::vector<std::unique_ptr<Mesh>> weighted; // copies with the target's bone indices
     std::vector<MeshPiece> pieces{{target.GetMesh(), {}}};
 
     for (SkinRenderer* part : skinnedRenderers) {

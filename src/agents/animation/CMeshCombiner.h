@@ -8,15 +8,15 @@ class MeshRenderer;
 class SkinRenderer;
 class Transform;
 
-// Makes one skin of a body and everything that it wears, so that it is drawn at once and bent by one skeleton.
+// Merges a body and its clothes into one skinned mesh: one draw call, one skeleton.
 class CMeshCombiner {
 public:
     struct SMeshToBind {
         MeshRenderer* renderer = nullptr;
         Transform* parent = nullptr; // the bone that carries it
     };
-    // Stiff pieces follow their bone, skinned ones the body's bones of the same names. Pieces may be parts of
-    // templates. The new mesh belongs to the caller.
+    // Rigid pieces follow one bone, skinned pieces the body's bones of the same names. Pieces may belong to templates.
+    // The caller owns the new mesh.
     static Mesh* CombineMeshes(SkinRenderer& target, std::span<const SMeshToBind> renderers,
                                std::span<SkinRenderer* const> skinnedRenderers);
     static OrderedMap<std::string, int> GetBonesAndIdsDb(const SkinRenderer& renderer);

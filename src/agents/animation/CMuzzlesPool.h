@@ -9,14 +9,14 @@ class Particles;
 class SceneObject;
 class Transform;
 
-// The flashes of the hero's weapon, used again and again.
+// Pool of muzzle flashes for the hero's weapon.
 class CMuzzlesPool {
 public:
     static constexpr float MUZZLE_DURATION = 1;
 
     explicit CMuzzlesPool(SceneObject& newTemplate);
     void Play(Vec3 position, Vec3 forward, EMuzzleType type);
-    void Update(); // puts away what is over
+    void Update(); // returns finished flashes
 
 private:
     struct CPlayerMuzzle {
@@ -29,6 +29,6 @@ private:
 
     Ref<SceneObject> muzzleTemplate;
     Ref<Transform> parentObject;
-    std::deque<CPlayerMuzzle> free; // the oldest goes out first
+    std::deque<CPlayerMuzzle> free; // the oldest is reused first
     std::vector<CPlayerMuzzle> running;
 };

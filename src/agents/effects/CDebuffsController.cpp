@@ -28,7 +28,7 @@ void CDebuffsController::AddDdebuff(EDebuffType type) {
                                    [type](const CRunningDot& dot) { return dot.type == type; });
         if (latest != runningDots.rend()) {
             latest->endTime = now + config->duration;
-            if (!latest->particle) // it had nearly gone out
+            if (!latest->particle) // particles stop shortly before the debuff ends
                 latest->particle = kindle();
             return OnDebuffAdded(type);
         }
@@ -61,7 +61,7 @@ void CDebuffsController::ReturnParticle(CRunningDot& dot) {
         pooled->ReturnToPool(true);
 }
 
-// A tick can kill, and death clears the list in the middle of the walk.
+// Damage can kill the fighter, and its death clears this list during the loop.
 void CDebuffsController::OnUpdate() {
     constexpr float particleEndsBefore = 0.5f;
     float now = Time::SinceLevelLoad();

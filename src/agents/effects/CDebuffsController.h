@@ -6,7 +6,7 @@
 class CAgent;
 class CConfigDebuff;
 
-// What burns or poisons a body, and hurts it again and again.
+// Damage over time on one fighter, such as fire and poison.
 class CDebuffsController final : public CExtendedBehaviour, public IPoolable {
     DESCRIBED(CDebuffsController)
 
@@ -14,11 +14,11 @@ public:
     void Init(CAgent* newAgent) { agent = newAgent; }
     void AddDdebuff(EDebuffType type);
     bool HaveDot(EDebuffType type) const;
-    void Clear(); // at once, and nobody hears of it
+    void Clear(); // immediately, without events
     static CConfigDebuff* GetDebuffConfig(EDebuffType type);
     Transform* ParticleParent() const { return particleParent.Get(); }
 
-    Listeners<EDebuffType> OnDebuffAdded; // or renewed
+    Listeners<EDebuffType> OnDebuffAdded; // also when a running one is renewed
     Listeners<EDebuffType> OnDebuffExpired;
 
     void OnPoolInit() override {}
@@ -40,5 +40,5 @@ private:
     Ref<Transform> particleParent; // authored
 
     Ref<CAgent> agent;
-    std::vector<CRunningDot> runningDots; // in the order of adding
+    std::vector<CRunningDot> runningDots; // oldest first
 };

@@ -18,7 +18,7 @@ struct Tint {
     EMeshEffectId effect;
     Color color;
 };
-// The first one that applies is shown.
+// The first active effect wins.
 constexpr Tint tints[] = {{EMeshEffectId::Freeze, {0, 0.72f, 1, 1}},
                           {EMeshEffectId::Blaze, {1, 0.1f, 0, 1}},
                           {EMeshEffectId::Poison, {0.7f, 0, 1, 1}}};
@@ -35,14 +35,14 @@ void CShaderEffectBehavir::OnBuild(BuildReport&) {
 void CShaderEffectBehavir::Init(CAgent* agent) {
     owner = agent;
     agent->AgentActionHandler.OnAgentAction.Add(Bind<&CShaderEffectBehavir::OnAgentAction>(this));
-    constexpr float ofBosses = 0.25f; // each shot meets them: else they would only flicker
+    constexpr float ofBosses = 0.25f; // bosses are hit all the time and would only flicker
     if (auto* fighter = dynamic_cast<CAgentAi*>(agent); fighter && fighter->Config->isBoss)
         mpb.Set(CVarying::HitStrength, ofBosses);
     for (Renderer* renderer : AllInChildren<Renderer>(true)) {
         if (dynamic_cast<Particles*>(renderer))
-            continue; // the smoke in which he vanishes
+            continue; // the smoke of the death effect
         renderers.push_back(renderer);
-        materials.push_back(renderer->OwnMaterial()); // a shared one would set all of this kind alight
+        materials.push_back(renderer->OwnMaterial()); // a shared material would tint all enemies of this kind
     }
 }
 
@@ -78,7 +78,7 @@ void CShaderEffectBehavir::OnAgentAction(CAgentAction& action) {
         effectCandidates = 0;
         RefreshCurrentEffect();
         break;
-    case EAgentActionType::Teleport: // into its next life
+    case EAgentActionType::Teleport: // sent at each spawn
         SetKeyword("_DISSOLVE_ON", false);
         SetActiveShadows(true);
         break;

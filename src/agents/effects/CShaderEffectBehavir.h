@@ -12,13 +12,12 @@ class Renderer;
 
 ENUM(EMeshEffectId, int32_t, None = 0, Blaze = 1, Poison = 2, Freeze = 3)
 
-// How a body shows what happens to it: it flashes when it is hurt, wears the colour of fire, poison or frost, and
-// dissolves when it dies.
+// Shows hits and effects on a body: flashes when hit, tints for fire, poison and frost, dissolves on death.
 class CShaderEffectBehavir final : public CExtendedBehaviour, public IPoolable {
     DESCRIBED(CShaderEffectBehavir)
 
 public:
-    // What the body's shader is told.
+    // Parameters of the body's shader.
     struct CVarying {
         static constexpr int MeshEffectColor = Hash("_AbilityColor");
         static constexpr int HitStartTime = Hash("_HitStartTime");
@@ -38,7 +37,7 @@ public:
     }
     void SetKeyword(std::string_view keyword, bool state);
 
-    void OnBuild(BuildReport& report); // finds who casts shadows
+    void OnBuild(BuildReport& report); // collects the renderers that cast shadows
 
     void OnPoolInit() override {}
     void OnReturnToPool() override;
@@ -46,7 +45,7 @@ public:
 
 private:
     void OnAgentAction(CAgentAction& action);
-    void Apply(EMeshEffectId effect, bool state); // joins or leaves what applies now
+    void Apply(EMeshEffectId effect, bool state); // adds or removes an active effect
     void RefreshCurrentEffect();
     static EMeshEffectId EffectOf(EDebuffType type);
     void ApplyValues();
@@ -56,9 +55,9 @@ private:
     float dissolveDelay = 1;
 
     std::vector<Ref<Renderer>> renderers;
-    std::vector<Ref<Material>> materials; // the body's own
+    std::vector<Ref<Material>> materials; // copies owned by this body
     ValueBlock mpb;
     Ref<CAgent> owner;
     EMeshEffectId currentEffectId = EMeshEffectId::None;
-    uint32_t effectCandidates = 0; // a bit for each effect that applies now
+    uint32_t effectCandidates = 0; // one bit per active effect
 };

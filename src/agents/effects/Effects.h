@@ -7,10 +7,10 @@
 class SceneObject;
 class Transform;
 
-// Pooled effects where something happens. Null, and a log line, for what no pool knows.
+// Spawns pooled effects. Null for an id without a pool, which is logged.
 namespace Effects {
 SceneObject* Place(EParticleId id, Vec3 position, Vec3 forward);
 SceneObject* Attach(EParticleId id, Transform* parent); // at its origin
-// Any one of these; it goes back to its pool by itself.
+// A random one of these. It returns to its pool by itself.
 SceneObject* PlaceOneOf(const std::vector<SBundleLink>& links, Vec3 position);
 } // namespace Effects

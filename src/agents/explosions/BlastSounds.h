@@ -1,7 +1,7 @@
 #pragma once
 #include <cstdint>
 
-// What one hears of blasts, by the numbers of the sound bank.
+// Sound bank ids of explosions.
 namespace BlastSounds {
 constexpr uint32_t grenade = 3355065672;
 constexpr uint32_t mortar = 487870377;

@@ -1,12 +1,12 @@
 #pragma once
 #include "agents/explosions/CAbilityElectricBase.h"
 
-// Leaps from a body that the hero's bolts have struck to an enemy near by.
+// Lightning from an enemy that the hero's bolts have hit to other enemies nearby.
 class CAbilityBoltEffect final : public CAbilityElectricBase {
     DESCRIBED(CAbilityBoltEffect)
 
 public:
-    // One to each living enemy near the place and in sight of the body that was struck, this body itself too.
+    // One bolt to each living enemy near `place` that `body` can see, and one to `body` itself.
     static void FireFrom(const CAgent& body, Vec3 place);
 
 protected:

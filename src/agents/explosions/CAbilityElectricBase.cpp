@@ -13,9 +13,9 @@ END
 
 constexpr uint32_t boltSound = 1683409006;
 constexpr float lifeTime = 2;
-constexpr float fades = 2.7f; // times its way: then nothing is left to be drawn
+constexpr float fades = 2.7f; // flight times until the bolt has faded out
 
-// What the bolt's material is told.
+// Parameters of the bolt's material.
 struct CBoltEffectShaderProperties {
     static constexpr int startTimeHash = Hash("_StartTime");
     static constexpr int endTimeHash = Hash("_EndTime");
@@ -52,7 +52,7 @@ void CAbilityElectricBase::Init(Vec3 source, CAgent* target, std::function<void(
         lineRenderer->SetValues(values);
     }
     StartRoutine(Travel(seconds));
-    for (int i = 0; i < 2; i++) // once is lost among the shots
+    for (int i = 0; i < 2; i++) // played twice to be heard among the shots
         CSoundEngine::PlaySound(boltSound, &target->GetObject());
     OnUpdate();
 }
@@ -67,7 +67,7 @@ Routine CAbilityElectricBase::Travel(float seconds) {
 void CAbilityElectricBase::OnUpdate() {
     if (Time::SinceLevelLoad() >= destroyTime)
         return Get<CPoolIdBase>()->ReturnToPool();
-    if (lineRenderer && Time::SinceLevelLoad() > darkTime) // many live at once
+    if (lineRenderer && Time::SinceLevelLoad() > darkTime) // faded out; many bolts live at once, so don't draw it
         lineRenderer->SetEnabled(false);
     else if (lineRenderer && targetAgent && !targetAgent->IsDead())
         lineRenderer->SetPoint(1, targetAgent->CenterPlace());

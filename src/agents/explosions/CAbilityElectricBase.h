@@ -7,7 +7,7 @@
 class CAgent;
 class Line;
 
-// A lightning that leaps to a fighter and strikes when it arrives. Its far end follows him.
+// A lightning bolt that flies to a fighter and hits on arrival. Its end follows the fighter.
 class CAbilityElectricBase : public CExtendedBehaviour, public IPoolable {
     DESCRIBED(CAbilityElectricBase)
 
@@ -21,7 +21,7 @@ public:
 protected:
     void OnUpdate() override;
     virtual void OnHit() = 0;
-    void Strike(float damage); // a share of the run's base damage
+    void Strike(float damage); // a factor for the run's base damage
 
 private:
     Routine Travel(float seconds);
@@ -30,7 +30,7 @@ private:
 
     Ref<CAgent> targetAgent;
     Ref<Line> lineRenderer;
-    ValueBlock values; // what its line is told
+    ValueBlock values; // material parameters of the line
     float destroyTime = 0, darkTime = 0;
     std::function<void()> arrived;
 };

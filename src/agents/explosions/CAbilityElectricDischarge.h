@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/explosions/CAbilityElectricBase.h"
 
-// Leaps from enemy to enemy.
+// One bolt of a chain lightning.
 class CAbilityElectricDischarge final : public CAbilityElectricBase {
     DESCRIBED(CAbilityElectricDischarge)
 

@@ -26,7 +26,7 @@ void CExplosion::Explode(Vec3 newPosition, Vec3 normal, CAgent* shoter, float ne
         PlaySound();
     if (!DoExplosionDamage())
         return;
-    // Who dies may explode, and kill in turn: the search is over before the first one is struck.
+    // Collect all victims before the first hit: a dying victim may cause another explosion.
     FindVictims(radius, collisonLayerMask);
     for (size_t i = 0; i < hittedAgents.size(); i++)
         if (IIHaveHitZone* victim = hittedAgents[i].Get())
@@ -40,7 +40,8 @@ void CExplosion::FindVictims(float radius, LayerMask layers) {
     CRoomGrid* grid = Battlefield::Grid();
     if (!grid)
         return;
-    static std::array<CDistanceNode*, 2500> tempTraversedNodes; // used up before anybody is struck
+    // Can be static: it isn't used any more when the first hit is dealt.
+    static std::array<CDistanceNode*, 2500> tempTraversedNodes;
     const Object* shooter = owner.Get();
     int count = grid->GetSurroundingNodes(position, Ceil(radius), tempTraversedNodes);
     for (int i = 0; i < count; i++)

@@ -7,7 +7,7 @@
 class CAgent;
 class IIHaveHitZone;
 
-// A blast: strikes once everybody whose circle its radius touches, and shakes the camera of a hero who stands near.
+// An explosion: hits each collider within its radius once, and shakes the camera if the hero is near.
 class CExplosion : public CExtendedBehaviour, public IPoolable {
     DESCRIBED(CExplosion)
 
@@ -16,7 +16,7 @@ public:
                          float impactForce, float cameraShakeRadius, float shakeForce, float shakeDuration,
                          LayerMask collisonLayerMask, bool playSound = true);
 
-    // What the victims' rules read of it, until the next blast.
+    // Read by the victim's damage rules.
     CAgent* Owner() const { return owner.Get(); }
     void SetOwner(CAgent* newOwner);
     float Damage() const { return damage; }
@@ -28,7 +28,7 @@ public:
     EExplosionDebuff ExplosionDebuff() const { return explosionDebuff; }
     bool CritDamage() const { return critDamage; }
     bool DealDamage() const { return dealDamage; }
-    virtual bool DoExplosionDamage() const { return true; } // else it only shows
+    virtual bool DoExplosionDamage() const { return true; } // false: visual only
 
     void OnPoolInit() override {}
     void OnReturnToPool() override { owner = nullptr; }
@@ -40,8 +40,8 @@ protected:
 
     // authored
     EExplosionDebuff explosionDebuff = EExplosionDebuff::None;
-    bool critDamage = true; // the hero's may be critical
-    bool dealDamage = true; // else the hero's do none
+    bool critDamage = true; // the hero's explosions can be critical
+    bool dealDamage = true; // false: the hero's explosions do no damage
 
 private:
     void FindVictims(float radius, LayerMask layers);
@@ -50,5 +50,5 @@ private:
     float damage = 0;
     float force = 0;
     Vec3 position;
-    std::vector<Ref<IIHaveHitZone>> hittedAgents; // in the order in which they were found
+    std::vector<Ref<IIHaveHitZone>> hittedAgents;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/explosions/CExplosion.h"
 
-// A whirl of blades.
+// Hit of the hero's spinning blades.
 class CExplosionBlades final : public CExplosion {
     DESCRIBED(CExplosionBlades)
 

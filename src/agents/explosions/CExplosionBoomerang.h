@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/explosions/CExplosion.h"
 
-// Where a boomerang strikes.
+// Hit of a boomerang.
 class CExplosionBoomerang final : public CExplosion {
     DESCRIBED(CExplosionBoomerang)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/explosions/CExplosion.h"
 
-// Where a chain lashes the ground.
+// Hit of a chain on the ground.
 class CExplosionChain final : public CExplosion {
     DESCRIBED(CExplosionChain)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/explosions/CExplosion.h"
 
-// A die that bursts for show.
+// A die that bursts; visual only.
 class CExplosionDice final : public CExplosion {
     DESCRIBED(CExplosionDice)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/explosions/CExplosion.h"
 
-// A wolf that lands; his bite does the damage.
+// Impact of the wolf; visual only, because the projectile does the damage.
 class CExplosionLoneWolf final : public CExplosion {
     DESCRIBED(CExplosionLoneWolf)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/explosions/CExplosion.h"
 
-// A shell from above.
+// A mortar shell.
 class CExplosionMortar final : public CExplosion {
     DESCRIBED(CExplosionMortar)
 

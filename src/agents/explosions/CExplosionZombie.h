@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/explosions/CExplosion.h"
 
-// A fighter who blows himself up.
+// A fighter that blows itself up.
 class CExplosionZombie final : public CExplosion {
     DESCRIBED(CExplosionZombie)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/traps/CMolotov.h"
 
-// A fighter who blows himself up and leaves a pool behind.
+// A fighter that blows itself up and leaves burning ground behind.
 class CExplosionZombiePro final : public CMolotov {
     DESCRIBED(CExplosionZombiePro)
 

@@ -5,12 +5,12 @@
 
 class CAgent;
 
-// Places and directions that several of the hero's gifts share.
+// Aiming helpers for the hero's abilities.
 namespace Aimed {
 // At the target and 55 degrees to both sides.
 std::array<Vec3, 3> Fan(Vec3 from, Vec3 target);
-// `count` directions evenly round a centre, the first one ahead.
+// `count` evenly spaced directions, the first one forward.
 std::vector<Vec3> Round(int count);
-// On the floor, to the nearest enemy in sight; ahead of the fighter while there is none.
+// Horizontal direction to the nearest visible enemy; forward if there is none.
 Vec3 AtNearest(const CAgent& fighter);
 } // namespace Aimed

@@ -45,7 +45,7 @@ void CBoomerangManager::AddBoomerang(EBoomerangType type) {
         blade->Init(*player, GetTransform());
         boomerangs.push_back(blade);
     }
-    // Pairs face each other, and all pairs share the circle.
+    // The two of a pair are opposite each other; the pairs are spread evenly.
     std::vector<Vec3> directions = Aimed::Round(static_cast<int>(boomerangs.size()));
     for (size_t i = 0; i < boomerangs.size(); i++)
         boomerangs[i]->SetDirection(directions[i / 2] * (i % 2 ? -1.0f : 1.0f));
@@ -77,7 +77,7 @@ void CBoomerangManager::OnLateUpdate() {
         blade->UpdateState();
 }
 
-// He goes with his scene; what is pooled doesn't.
+// The pooled boomerangs outlive the scene, so return them.
 void CBoomerangManager::OnDestroy() {
     if (CPoolHolder* pools = CPoolHolder::Current())
         for (const Ref<CBoomerang>& blade : boomerangs)

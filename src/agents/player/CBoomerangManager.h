@@ -6,7 +6,7 @@ class CBoomerang;
 class CPlayer;
 enum class EPoolOthers : int32_t;
 
-// Scythes that circle round the hero while he fights, and hide with him between the fights.
+// Boomerangs that circle the hero during fights and are hidden between them.
 class CBoomerangManager final : public CExtendedBehaviour {
     DESCRIBED(CBoomerangManager)
 
@@ -17,8 +17,8 @@ public:
 
     void Init(CPlayer& hero);
     void AddBoomerang(EBoomerangType type); // a pair
-    void FireBoomerangs();                  // out, where there are enemies
-    void ReleaseBoomerangs();               // and home
+    void FireBoomerangs();                  // moves them out if there are enemies
+    void ReleaseBoomerangs();               // moves them back to the hero
     static EPoolOthers GetBoomerangPoolId(EBoomerangType type);
 
 protected:

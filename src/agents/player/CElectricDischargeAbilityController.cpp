@@ -35,7 +35,7 @@ void CElectricDischargeAbilityController::DoCharge(Vec3 fromPos) {
     auto* bolt = CPoolHolder::Take<CAbilityElectricDischarge>(EParticleId::ElectricDischarge);
     if (!bolt)
         return;
-    // One reference alone, so that a leap asks for no memory: there is one leap at a time.
+    // Capture only one Ref, so that std::function doesn't allocate. There is one bolt at a time.
     flying = target;
     bolt->Init(fromPos, target, [self = Ref<CElectricDischargeAbilityController>(this)] {
         if (self && self->flying && !self->flying->IsDead())

@@ -4,7 +4,7 @@
 class CAgent;
 class CPlayer;
 
-// Lightning leaps from the hero to the nearest enemy, and from each struck one to the next.
+// Chain lightning from the hero to the nearest enemy, and from each hit enemy to the next.
 class CElectricDischargeAbilityController final : public CExtendedBehaviourBase {
     DESCRIBED(CElectricDischargeAbilityController)
 
@@ -12,7 +12,7 @@ public:
     static constexpr float DELAY_BETWEEN_SHOOTS = 0.7f;
     static constexpr float MAX_DISTANCE_TO_APPLY_ABILITY = 11;
 
-    void Init(CPlayer& hero); // works in runs that begin with the gift
+    void Init(CPlayer& hero); // disabled unless the run starts with the ability
 
 protected:
     void OnUpdate() override;
@@ -21,7 +21,7 @@ private:
     void DoCharge(Vec3 fromPos);
 
     Ref<CPlayer> owner;
-    Ref<CAgent> flying; // whom the present leap seeks
+    Ref<CAgent> flying; // target of the current bolt
     float lastDischargeTime = 0;
-    std::vector<Ref<CAgent>> hittedAgents; // by the present chain
+    std::vector<Ref<CAgent>> hittedAgents; // hit by the current chain
 };

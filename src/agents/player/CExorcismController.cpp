@@ -19,7 +19,7 @@ DESCRIBE(CExorcismController, CExtendedBehaviour)
 END
 
 constexpr float spawnChance = 0.2f, spawnPause = 1;
-constexpr float nearest = 2, spread = 8; // from the hero
+constexpr float nearest = 2, spread = 8; // distance from the hero
 constexpr float boonLasts = 3, immortalityEnding = 1;
 constexpr std::array allKinds{EDemonType::Red, EDemonType::Green, EDemonType::Blue};
 
@@ -50,7 +50,7 @@ void CExorcismController::ShowBoons() {
         boonLights[i]->SetEnabled(IsDemonAbilityActive(allKinds[i]));
 }
 
-// The run's own chances: a resumed run draws the same ones in the same order, whether or not a demon comes of them.
+// Uses the run's saved random stream, so a resumed run repeats the same draws.
 void CExorcismController::SpawnDemon() {
     if (CRandom::Next(ERandomType::Mission) > spawnChance)
         return;
@@ -92,14 +92,15 @@ void CExorcismController::ActivateDemonAbility(EDemonType demon) {
     ShowBoons();
 }
 
-// One routine for both waits, so that a second demon begins them anew.
+// One routine for both waits, so that a second demon restarts both.
 Routine CExorcismController::DoDemonImmortality() {
     CBlockers::Hold demonImmortality;
     owner->SetImmortal(true, demonImmortality);
     co_await Seconds(boonLasts);
     owner->TryShowImmortalityDisablingGraphics();
     co_await Seconds(immortalityEnding);
-    demonAbilityDb[static_cast<size_t>(EDemonType::Blue)] = 0; // boons rest between fights, this one doesn't
+    // The other buffs pause between fights, immortality doesn't.
+    demonAbilityDb[static_cast<size_t>(EDemonType::Blue)] = 0;
     ShowBoons();
 }
 

@@ -7,14 +7,14 @@ class CPlayer;
 class CRoomControllerBase;
 class Light;
 
-// Calls small demons round the hero while he fights, and keeps the time of their boons.
+// Spawns small demons around the hero during fights, and counts down the buffs they give.
 class CExorcismController final : public CExtendedBehaviour {
     DESCRIBED(CExorcismController)
 
 public:
     static constexpr float DEMON_SPAWN_OFFSET = 2;
 
-    void Init(CPlayer& newOwner); // works in runs that begin with the gift
+    void Init(CPlayer& newOwner); // disabled unless the run starts with the ability
     bool IsDemonAbilityActive(EDemonType demon) const { return BoonOf(demon) > 0; }
     void ActivateDemonAbility(EDemonType demon);
     void OnDemonRelease(CExorcismDemon& demon);
@@ -31,12 +31,12 @@ private:
     void ShowBoons();
     const float& BoonOf(EDemonType demon) const { return demonAbilityDb[static_cast<size_t>(demon)]; }
 
-    // authored: a light at his feet for each kind, red first
+    // authored: one light at the hero's feet per demon type, red first
     std::vector<Ref<Light>> boonLights;
 
     Ref<CPlayer> owner;
     float tick = 0;
     RoutineHandle demonImmortalityTimer;
-    std::array<float, 4> demonAbilityDb{};   // seconds that each boon still lasts
-    std::vector<Ref<CExorcismDemon>> demons; // who floats about
+    std::array<float, 4> demonAbilityDb{};   // remaining seconds of each buff
+    std::vector<Ref<CExorcismDemon>> demons; // not collected yet
 };

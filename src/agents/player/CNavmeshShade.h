@@ -4,7 +4,7 @@
 class CPlayer;
 class NavAgent;
 
-// Stands on the navigation mesh in the hero's place, so that others walk round him though he walks by himself.
+// Takes the hero's place on the navigation mesh, so that others avoid him although he isn't steered by it.
 class CNavmeshShade final : public CExtendedBehaviour {
     DESCRIBED(CNavmeshShade)
 

@@ -71,7 +71,7 @@ END
 
 constexpr float immortalityAfterRevive = 3, immortalityEnding = 1;
 
-// --- Life -----------------------------------------------------------------------------------------------------------
+// --- Lifecycle ------------------------------------------------------------------------------------------------------
 
 void CPlayer::Init() {
     CAgent::Init();
@@ -88,11 +88,11 @@ void CPlayer::Init() {
     boomerangManager->Init(*this);
     Game().PlayerReference().OnPlayerInitialSpawn(*this);
     Subscribe();
-    for (EAbilityId ability : Run().Abilities()) // of a run that goes on
+    for (EAbilityId ability : Run().Abilities()) // abilities of a resumed run
         WakeGift(ability);
 }
 
-// Who is set up first hears him first. What his template lacks, he does without.
+// The order decides who gets the hero's events first. Components that his template lacks are skipped.
 void CPlayer::FindCompanions() {
     motor = Get<CPlayerMotor>();
     collisionDetector = Get<CPlayerCollider>();
@@ -193,7 +193,7 @@ void CPlayer::SetHealth(float newHealth, bool canInvokeDead, bool instaKill) {
     AgentActionHandler.AddAndFinish(CAgentActionPlayerHealthUpdate::Get(this));
 }
 
-// Once in a run a deadly blow passes him by.
+// Once per run, a deadly hit is ignored.
 bool CPlayer::TrySecondChance(float newHealth) {
     if (newHealth > 0 || IsImmortal() || !Run().SecondChanceActive() || !Game().HavePerk(EPerkId::SecondChance))
         return false;
@@ -233,7 +233,7 @@ void CPlayer::TryShowImmortalityDisablingGraphics() {
         immortalityGraphics->SetWillDeactivate();
 }
 
-// --- Death and what follows -----------------------------------------------------------------------------------------
+// --- Death and revival ----------------------------------------------------------------------------------------------
 
 void CPlayer::Revive(bool isExtraLive) {
     if (dieAction)
@@ -266,7 +266,7 @@ Routine CPlayer::DoReviveImmortality() {
     co_await Seconds(immortalityEnding);
 }
 
-// --- What he has learned --------------------------------------------------------------------------------------------
+// --- Abilities ------------------------------------------------------------------------------------------------------
 
 void CPlayer::AddAbility(EAbilityId ability) {
     Run().AddAbility(ability);
@@ -317,7 +317,7 @@ float CPlayer::GetAttackSpeedRageBonus() const {
 float CPlayer::DodgeChance() const { return std::min(GetDodgeRageBonus() + Run().DodgeChance, 0.8f); }
 float CPlayer::Damage() const { return Run().Damage; }
 
-// --- Where he is ----------------------------------------------------------------------------------------------------
+// --- Movement -------------------------------------------------------------------------------------------------------
 
 Vec3 CPlayer::Velocity() const { return motor ? motor->Velocity() : Vec3{}; }
 Vec3 CPlayer::PredictionVelocity() const { return motor ? motor->PredictionVelocity() : Vec3{}; }
@@ -328,9 +328,9 @@ float CPlayer::GetMovespeedMod() {
     return room && room->IsCompleted() ? 1 : CAgent::GetMovespeedMod();
 }
 
-// --- What happens in the run ----------------------------------------------------------------------------------------
+// --- Events of the run ----------------------------------------------------------------------------------------------
 
-// What a skill of the account gives him back.
+// Health restored by a skill of the account.
 static int SkillHealing(ESkillId skill) {
     return Floor(static_cast<float>(Game().GetSkillLevel(skill)) * CConfigGameValues::skills()[skill].bonusValue);
 }
@@ -420,7 +420,7 @@ void CPlayer::OnActionHandler(CAgentAction& action) {
         FireSamuraiStorm(storm->TargetAgent.Get());
 }
 
-// --- What one sees --------------------------------------------------------------------------------------------------
+// --- Effects --------------------------------------------------------------------------------------------------------
 
 void CPlayer::ShowPain(float damage) {
     if (CFloatingTextController* texts = Game().FloatingText())

@@ -28,42 +28,42 @@ enum class EHighlightEffectId : int32_t;
 enum class EAbilityId : int32_t;
 enum class EEnemyWeapon : int32_t;
 
-// The hero: the one fighter whom a person leads. What he is worth stands in his run (CPlayerInfo), so that it outlives
-// a save; here are his companions on the template, what hurts and heals him, and how he dies and rises again.
+// The hero: the only fighter controlled by the player. His stats are in the run (CPlayerInfo), which is saved. This
+// class holds his components, damage, healing, death and revival.
 class CPlayer : public CAgent {
     DESCRIBED(CPlayer)
 
 public:
-    // One attacker hurts him at most once in this time, whatever he strikes with.
+    // The same attacker can hurt the hero only once within this time, with any attack.
     static constexpr float MIN_TIME_BETWEEN_PROJECTILE_HITS_TO_APPLY_DAMAGE_IN_SECS = 1;
 
-    // Life
+    // Lifecycle
     void Init() override; // when the battle is set up, before there is a room
     void DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) override;
     void Revive(bool isExtraLive);
-    void TakeXp(); // at once, what a cleared room has sent him
+    void TakeXp(); // collects XP that is still flying to him
     bool IsReviving() const { return revive; }
 
-    // Health, that of the run
+    // Health, stored in the run
     float Health() const override;
     float MaxHp() const override;
     void SetHealth(float newHealth, bool canInvokeDead, bool instaKill) override;
     void Heal(int amount);
-    void TryShowImmortalityDisablingGraphics(); // his last protection is about to end
+    void TryShowImmortalityDisablingGraphics(); // shows that immortality ends soon, unless something else keeps it up
     EHealthBar HealthBarId() const override { return EHealthBar::Player; }
 
-    // What he has learned in this run
+    // Abilities learned in this run
     void AddAbility(EAbilityId ability);
     bool HaveAbility(EAbilityId ability) const { return GetActiveAbilitiesCount(ability) > 0; }
     int GetActiveAbilitiesCount(EAbilityId ability) const;
     float GetDodgeRageBonus() const;
-    float GetDamageRageBonus() const;      // of the damage he deals
-    float GetAttackSpeedRageBonus() const; // of the time between two shots
+    float GetDamageRageBonus() const;      // factor of his damage
+    float GetAttackSpeedRageBonus() const; // factor of the time between two shots
     float DodgeChance() const override;    // at most 0.8
     float Damage() const;
     float GetMovespeedMod() override;
 
-    // What hurts him: CPlayerDamage.cpp
+    // Incoming damage: CPlayerDamage.cpp
     void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) override;
     void OnHitZoneExplosionHit(CExplosion& explosion) override;
     void OnMeleeHit(CAgent* causer, EEnemyWeapon weapon) override;
@@ -72,20 +72,20 @@ public:
     void DoExternalDamage(int damage) override;
     bool TryTakeDamageFromEnemy(const CAgent* attacker);
 
-    // What he does to others: decided when it strikes, not when it leaves. It stands there, too.
+    // Outgoing damage, computed when a shot hits, not when it is fired: CPlayerDamage.cpp
     SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
     SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) override;
-    SProjectileHitInfo GetPlainDamage(); // of a strike that is neither yet
+    SProjectileHitInfo GetPlainDamage(); // for hits by neither projectile nor explosion
     bool IsInstaKill(const CAgent* hittedAgent);
 
-    // Where he goes, for those who aim ahead of him
+    // Movement, for enemies that aim ahead of him
     Vec3 Velocity() const;
     Vec3 PredictionVelocity() const;
     IIHaveSphereCollider* CollisionOwner() const override;
     CPlayerWeaponController* WeaponController() const { return weaponController.Get(); }
     CPlayerMotor* Motor() const { return motor.Get(); }
 
-    // What his super item does: CPlayerStrikes.cpp
+    // Super items: CPlayerStrikes.cpp
     void FireGrenadeSuperItem(float damage);
     void FireMolotovSuperItem(float damage);
     void PlayFreezeWaveParticle();
@@ -102,7 +102,7 @@ protected:
     void OnUpdate() override;
     void OnDestroy() override;
     void OnActionHandler(CAgentAction& action) override;
-    void ShowFloatingText(float, bool) override {} // his numbers come with his pain
+    void ShowFloatingText(float, bool) override {} // see ShowPain
     void StoreHealth(float newHealth) override;
     void OnImmortalityChanged() override;
 
@@ -123,7 +123,7 @@ private:
     bool TryInstaKill(const CAgent* victim);
     SProjectileHitInfo RollDamage(std::optional<float> extraChance, float factor, float base);
 
-    // Strikes of his gifts stand beside them. One does nothing once its target has gone.
+    // Attacks added by abilities: CPlayerStrikes.cpp. They do nothing if the target no longer exists.
     void FireThreeAutoRockets(CAgent* target);
     void FireGrenadeMadness(CAgent* target);
     void FireLoneWolf(CAgent* target);
@@ -133,7 +133,7 @@ private:
     static void PlayWhole(const Ref<CParticleSystem>& effect);
     Routine DoPlayTimeMachine(float duration);
     void AddSuperItemCooldownOnRoomComplete();
-    void WakeGift(EAbilityId ability); // of those that act by themselves
+    void WakeGift(EAbilityId ability); // starts the abilities that act by themselves
 
     void ShowPain(float damage);
     void Shake(float duration, float speed, float magnitude);
@@ -176,5 +176,5 @@ private:
     CUniformRandomDistribution critRandom;
     CUniformRandomDistribution oneShootOneKillRandom;
     float lastOneShootOneKillTime = 0, nextBurnTime = 0;
-    std::vector<std::pair<int, float>> projectileHitTime; // which attacker may hurt him again, and when
+    std::vector<std::pair<int, float>> projectileHitTime; // attacker id, and when it can hurt him again
 };

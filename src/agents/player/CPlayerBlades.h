@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// The wheels round the hero. They turn by themselves, however he turns.
+// Spinning blades around the hero. His own rotation doesn't turn them.
 class CPlayerBlades final : public CExtendedBehaviour {
     DESCRIBED(CPlayerBlades)
 

@@ -3,7 +3,7 @@
 
 class CAgentAction;
 
-// The hero's circle in the room. Nobody meets a dead hero.
+// The hero's collider. A dead hero collides with nothing.
 class CPlayerCollider final : public CAgentCollider {
     DESCRIBED(CPlayerCollider)
 

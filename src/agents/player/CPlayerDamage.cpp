@@ -1,4 +1,4 @@
-// The hero's blows, given and taken.
+// Damage that the hero takes and deals.
 #include "agents/CHitzone.h"
 #include "agents/actions/CAgentActionPlaySound.h"
 #include "agents/explosions/CExplosion.h"
@@ -29,7 +29,7 @@
 
 constexpr float instaKillPause = 5;
 
-// --- Taken ----------------------------------------------------------------------------------------------------------
+// --- Incoming damage ------------------------------------------------------------------------------------------------
 
 bool CPlayer::TryTakeDamageFromEnemy(const CAgent* attacker) {
     if (!attacker)
@@ -47,7 +47,7 @@ bool CPlayer::TryTakeDamageFromEnemy(const CAgent* attacker) {
     return true;
 }
 
-// However many fires burn on one spot, it burns like one.
+// Overlapping fires burn only as much as one.
 bool CPlayer::TryBurn() {
     const float now = Time::SinceLevelLoad();
     if (now < nextBurnTime)
@@ -63,7 +63,7 @@ bool CPlayer::TryDodge() {
     return true;
 }
 
-// Whoever strikes him is struck, and he is hurt all the same.
+// Damages the attacker. The hero still takes the hit.
 void CPlayer::TryRevenge(CAgent* attacker) {
     auto* enemy = dynamic_cast<CAgentEnemy*>(attacker);
     if (!enemy || IsImmortal() || !Game().HavePerk(EPerkId::Revenge))
@@ -98,7 +98,7 @@ void CPlayer::OnMeleeHit(CAgent* causer, EEnemyWeapon weapon) {
     CAgent::OnMeleeHit(causer, weapon);
 }
 
-// He has touched a body, a trap or burning ground: it hurts now and then, ...
+// Damage from touching an enemy or a trap, at long intervals.
 void CPlayer::OnCollisionDamageTick(IIHaveCollider& causer) {
     if (TryDodge())
         return;
@@ -115,7 +115,7 @@ void CPlayer::OnCollisionDamageTick(IIHaveCollider& causer) {
     }
 }
 
-// ... and it pushes and burns more often.
+// Pushes and burns from touching an enemy, a trap or a fire, at short intervals.
 void CPlayer::OnCollisionTick(IIHaveCollider& causer) {
     Object* touched = causer.CollisionOwner();
     auto* fire = dynamic_cast<CExplosion*>(touched);
@@ -138,7 +138,7 @@ void CPlayer::DoExternalDamage(int damage) {
         AddHealth(-Battlefield::IncommingDamageMod() * static_cast<float>(damage));
 }
 
-// --- Given ----------------------------------------------------------------------------------------------------------
+// --- Outgoing damage ------------------------------------------------------------------------------------------------
 
 static bool IsBoss(const CAgent* victim) {
     auto* enemy = dynamic_cast<const CAgentEnemy*>(victim);
@@ -163,7 +163,7 @@ bool CPlayer::TryInstaKill(const CAgent* victim) {
     return true;
 }
 
-// `extraChance` of a critical blow on top of his own; none: it can't be critical.
+// `extraChance` is added to the hero's critical chance; none: the hit can't be critical.
 CAgent::SProjectileHitInfo CPlayer::RollDamage(std::optional<float> extraChance, float factor, float base) {
     CPlayerInfo& run = Run();
     HeroRules::SBlow blow{.base = base,
@@ -193,7 +193,7 @@ CAgent::SProjectileHitInfo CPlayer::GetShootersProjectileDamage(IProjectile& pro
     return info;
 }
 
-// A blast kills nobody at once.
+// Explosions never trigger the instant kill.
 CAgent::SProjectileHitInfo CPlayer::GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) {
     float base = explosion.Damage() > 0 ? explosion.Damage() : Run().Damage;
     std::optional<float> extraChance;

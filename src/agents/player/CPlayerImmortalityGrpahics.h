@@ -5,7 +5,7 @@ class Clip;
 class ClipPlayer;
 class Figure;
 
-// The aura that says: he can't be hurt now. Its last clip warns that this is about to end.
+// Aura shown while the hero is immortal. Its end clip warns that this is about to end.
 class CPlayerImmortalityGrpahics final : public CExtendedBehaviour {
     DESCRIBED(CPlayerImmortalityGrpahics)
 
@@ -26,7 +26,7 @@ private:
     Ref<ClipPlayer> anim;
     Ref<Clip> startClip, idleClip, endClip;
     Color outline = Color::white;
-    float shown = 0; // how much of the line around him; the clips lead it
+    float shown = 0; // strength of the outline, animated by the clips
 
     bool isActive = false;
     Ref<Figure> body;

@@ -5,12 +5,12 @@
 
 class CPlayer;
 
-// Now and then nothing can hurt the hero for a moment.
+// Makes the hero immortal for a moment at intervals.
 class CPlayerInvicibleStarAbility final : public CExtendedBehaviour {
     DESCRIBED(CPlayerInvicibleStarAbility)
 
 public:
-    void Init(CPlayer& hero); // sleeps until the gift is taken
+    void Init(CPlayer& hero); // inactive until the ability is learned
     void Activate();
 
 protected:

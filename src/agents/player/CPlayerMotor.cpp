@@ -20,11 +20,11 @@
 #include "run/CPlayerInfo.h"
 
 DESCRIBE(CPlayerMotor, CExtendedBehaviour)
-    ORDER(10) // the hero has read the thumb
+    ORDER(10) // after CPlayer has read the input
 END
 
 constexpr float pushFadeTime = 0.35f, pushRiseTime = 0.04f;
-constexpr float iceGrip = 1.5f; // of his will, in a second
+constexpr float iceGrip = 1.5f; // how fast his velocity follows the input on ice, per second
 constexpr float turnPerFrame = 0.8f;
 
 static bool IsRoomCompleted() { return Level().CurrentRoom && Level().CurrentRoom->IsCompleted(); }
@@ -69,7 +69,7 @@ void CPlayerMotor::OnUpdate() {
     UpdateRotation();
 }
 
-// Every fifth frame counts.
+// Samples every fifth frame.
 void CPlayerMotor::SampleVelocity() {
     if (Time::Frame() % 5 != 0)
         return;
@@ -87,7 +87,7 @@ void CPlayerMotor::UpdateExternalForce() {
         SmoothDamp(currentExternalForce, targetExternalForce, currentExternalForceDamp, pushRiseTime, Time::Delta());
 }
 
-// A platform moves in physics steps, of which a frame may hold none or several: he follows the way that it has made.
+// Platforms move in physics steps, none or several per frame, so follow the distance that they really moved.
 Vec3 CPlayerMotor::PlatformMove() {
     std::optional<RayHit> hit = Physics::Ray(GetTransform().Position() + GetTransform().Up() * 0.2f, {0, -1, 0}, 1,
                                              CObjectLayerMask::Platforms());
@@ -99,7 +99,7 @@ Vec3 CPlayerMotor::PlatformMove() {
     return way;
 }
 
-// Every touch means full speed; against a push he is slower, down to nothing.
+// Any stick deflection means full speed. Walking against a push slows the hero down to a stop.
 Vec2 CPlayerMotor::ReadInput() const {
     CVirtualAxis* thumb = CInput::GetAxis(EInputAxis::Move);
     Vec2 input = thumb ? Normalized(thumb->Value()) : Vec2{};
@@ -136,7 +136,7 @@ void CPlayerMotor::Teleport(const CAgentActionTeleport& action) {
     charController->SetEnabled(false);
     GetTransform().SetPosition(action.Positiion);
     GetTransform().SetRotation(action.Rotation);
-    currentRotation = GetTransform().Forward(); // or he would turn back as soon as he may move
+    currentRotation = GetTransform().Forward(); // else he would turn back as soon as he can move
     charController->SetEnabled(true);
     platform = nullptr;
     if (Game().CameraController)

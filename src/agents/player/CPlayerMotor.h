@@ -9,8 +9,8 @@ class CMovingPlatformBase;
 class CPlayer;
 class Walker;
 
-// Walks and turns the hero: at full speed under the thumb, sliding on ice, carried by platforms, pushed by blasts. He
-// looks where he goes, and at his target while he attacks.
+// Moves and turns the hero: input, ice, platforms and pushes. He faces his walking direction, or his target while he
+// attacks.
 class CPlayerMotor final : public CExtendedBehaviour {
     DESCRIBED(CPlayerMotor)
 
@@ -18,18 +18,18 @@ public:
     static constexpr float MAX_EXTERNAL_FORCE = 40;
 
     void Init(CPlayer& newOwner);
-    void AddForce(Vec3 force); // a push, which fades within half a second
+    void AddForce(Vec3 force); // a push that fades within half a second
     void OnRoomChanged() { Rest(); }
 
     float MoveSpeed() const;
     Vec3 Velocity() const;
-    Vec3 PredictionVelocity() const { return predictionVelocity; } // of the last 100 frames
+    Vec3 PredictionVelocity() const { return predictionVelocity; } // average of the last 100 frames
 
 protected:
     void OnUpdate() override;
 
 private:
-    void Rest(); // whatever carried him
+    void Rest(); // stops sliding and pushes
     void SampleVelocity();
     bool CanMove() const;
     void UpdateExternalForce();
@@ -44,7 +44,7 @@ private:
     Ref<CPlayer> owner;
     Ref<Walker> charController;
     CAgentActionAttack* attackAction = nullptr;
-    float shotAt = -1; // while it is seen, he keeps his aim
+    float shotAt = -1; // time of the last shot; he keeps facing its direction for a moment
 
     Vec3 inputVelocity; // unit length or less
     Vec3 targetRotation{0, 0, 1}, currentRotation{0, 0, 1};

@@ -5,7 +5,7 @@ class Clip;
 class ClipPlayer;
 class CParticleSystem;
 
-// The hero's halo burns while he rages.
+// Particles around the hero during his rage.
 class CPlayerPsychoParticle final : public CExtendedBehaviour {
     DESCRIBED(CPlayerPsychoParticle)
 

@@ -3,12 +3,12 @@
 #include <functional>
 #include <vector>
 
-// How everybody finds the hero, before he has come and after.
+// Access to the hero, also before he has spawned.
 class CPlayerReference {
 public:
     Ref<CPlayer> Player;
 
-    // At once when he is there, else as soon as he comes.
+    // Called at once if the hero exists, else when he spawns.
     void AddOnPlayerInitialSpawn(std::function<void(CPlayer&)> callback);
     void OnPlayerInitialSpawn(CPlayer& player);
 

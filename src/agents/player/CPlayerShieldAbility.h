@@ -2,14 +2,14 @@
 #include "engine/CExtendedBehaviour.h"
 #include "engine/bundles/SBundleLink.h"
 
-// Shields that circle round the hero and catch what flies at him from their side.
+// Shields that circle the hero and block projectiles from their side.
 class CPlayerShieldAbility final : public CExtendedBehaviour {
     DESCRIBED(CPlayerShieldAbility)
 
 public:
     void Init() { activeShileds.reserve(3); }
     void AddShield();
-    bool TryReflectProjectile(Vec3 direction); // the way it flies; the shield that caught it throws a spark
+    bool TryReflectProjectile(Vec3 direction); // takes the flight direction; true if a shield blocks it
 
 protected:
     void OnLateUpdate() override;

@@ -1,4 +1,4 @@
-// What the hero throws and calls: his super items' shots, and the strikes that his gifts add to a shot.
+// Attacks of the super items, and those that abilities add to a shot.
 #include "agents/player/Aimed.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerBlades.h"
@@ -99,7 +99,7 @@ void CPlayer::UseBlades(bool state) {
     CSoundEngine::PlaySound(state ? HeroSounds::bladesOn : HeroSounds::bladesOff, &GetObject());
 }
 
-// --- Strikes that a shot may bring ----------------------------------------------------------------------------------
+// --- Attacks added to a shot ----------------------------------------------------------------------------------------
 
 void CPlayer::FireThreeAutoRockets(CAgent* target) {
     if (!target)
@@ -145,7 +145,7 @@ void CPlayer::FireLoneWolf(CAgent* target) {
                                       .useAbilities = false});
 }
 
-// Before the target, on it and behind it, as seen from him.
+// Three shells in a row: in front of the target, on it and behind it.
 void CPlayer::FireCloseAirSupport(CAgent* target) {
     const CRoomGrid* grid = Battlefield::Grid();
     if (!target || !grid)

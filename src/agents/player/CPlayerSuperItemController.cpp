@@ -34,7 +34,7 @@ using ESuperItemBonus = CConfigItemSuper::ESuperItemBonus;
 constexpr float boxerReach = 18, boxerPush = 50;
 constexpr float bladesTick = 0.25f, bladesRadius = 6;
 
-// Deaths change the manager's own list.
+// A copy, because deaths change the manager's list.
 static std::vector<Ref<CAgentEnemy>> Enemies() {
     CEnemyManager* manager = Battlefield::Enemies();
     return manager ? manager->enemies : std::vector<Ref<CAgentEnemy>>();
@@ -45,7 +45,7 @@ void CPlayerSuperItemController::Init(CPlayer& newOwner) {
     newOwner.AgentActionHandler.OnAgentAction.Add(Bind<&CPlayerSuperItemController::OnAgentAction>(this));
 }
 
-// A run that ends in the slow hour leaves its pace to nobody.
+// Restores the normal speed if the run ends during slow motion.
 void CPlayerSuperItemController::OnDestroy() {
     if (slowsTime && !CBaseGame::IsNull())
         CBaseGame::Instance()->TimeHandler().SetTargetTimescale(1);
@@ -121,7 +121,7 @@ void CPlayerSuperItemController::UseSuperItem(CInitialPlayerInfo::SSuperItem ite
     case EItemId::SuperItem_Blades:
         StartRoutine(DoUseBlades(duration));
         break;
-    default: // the raging hero's gun asks the action itself
+    default: // CPlayerWeaponController handles the rage item
         break;
     }
     if (autoActivate)
@@ -139,7 +139,7 @@ void CPlayerSuperItemController::ApplyFreeze(float duration) {
         enemy->SetFreeze(duration, false);
 }
 
-// Counts real time, but none in which the game stands.
+// Counts real time, except while the game is paused.
 Routine CPlayerSuperItemController::DoSlowDownTime(float duration, float factor) {
     owner->PlayTimeMachineParticle(duration);
     CTimeHandler& time = CBaseGame::Instance()->TimeHandler();
@@ -154,7 +154,7 @@ Routine CPlayerSuperItemController::DoSlowDownTime(float duration, float factor)
     time.SetTargetTimescale(1);
 }
 
-// It sleeps until he has stepped aside; only then does its time begin, if this use still lasts.
+// The turret activates when the hero has stepped aside. Only then the duration starts, unless the item was used again.
 void CPlayerSuperItemController::PlaceTurret(CInitialPlayerInfo::SSuperItem item, float duration) {
     auto* turret = CPoolHolder::Take<CAutoTurret>(EPoolOthers::AutoTurret);
     if (!turret)

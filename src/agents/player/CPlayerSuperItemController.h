@@ -6,7 +6,7 @@ class CAgentAction;
 class CAgentActionUseSuperItem;
 class CPlayer;
 
-// The hero's super item: charged by cleared rooms, it is used with one press and works for its time.
+// The hero's super item: charged by clearing rooms, used with one press, active for its duration.
 class CPlayerSuperItemController final : public CExtendedBehaviour {
     DESCRIBED(CPlayerSuperItemController)
 

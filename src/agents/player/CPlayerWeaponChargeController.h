@@ -7,13 +7,13 @@ class CAgentActionAttack;
 class CConfigItemWeapon;
 class CPlayer;
 
-// A chargeable weapon gathers power while the hero doesn't attack, and gives it all to the next shot.
+// Charges a chargeable weapon while the hero doesn't attack. The next shot uses the whole charge.
 class CPlayerWeaponChargeController final : public CExtendedBehaviour {
     DESCRIBED(CPlayerWeaponChargeController)
 
 public:
-    void Init(CPlayer& newPlayer); // works only for such a weapon
-    void CustomUpdate();           // called by the weapon, twice in a physics step without an attack
+    void Init(CPlayer& newPlayer); // disabled for other weapons
+    void CustomUpdate();           // called by the weapon, twice per physics step while not attacking
     bool IsWeaponChargeable() const;
 
     float CurrentCharge() const { return currentCharge; } // 1: full

@@ -50,13 +50,13 @@ END
 void CPlayerWeaponController::Init(CPlayer& newPlayer) {
     player = &newPlayer;
     charge = Get<CPlayerWeaponChargeController>();
-    charge->Init(newPlayer); // hears of a shot first, and empties the charge before the extra bullets leave
+    charge->Init(newPlayer); // subscribes first, so that the charge is 0 before the extra bullets are fired
     CSoundEngine::SetSwitch(HeroSounds::weaponSwitch, CSoundEngine::GetPlayerWeaponSwitchId(Run().CurrentWeapon()),
                             &GetObject());
     newPlayer.AgentActionHandler.OnAgentAction.Add(Bind<&CPlayerWeaponController::OnAgentAction>(this));
 }
 
-// --- The magazine ---------------------------------------------------------------------------------------------------
+// --- Ammo -----------------------------------------------------------------------------------------------------------
 
 bool CPlayerWeaponController::CanFire(EItemId weapon) const { return Run().HaveAmmo(weapon); }
 bool CPlayerWeaponController::WantReload(EItemId weapon) const {
@@ -79,7 +79,7 @@ void CPlayerWeaponController::DoReload() {
     player->AgentActionHandler.Add(CAgentActionReload::Get(player.Get(), Time::SinceLevelLoad() + duration, false));
 }
 
-// --- From a target to a shot ----------------------------------------------------------------------------------------
+// --- Aiming and firing ----------------------------------------------------------------------------------------------
 
 void CPlayerWeaponController::OnPhysicsStep() {
     if (!player)
@@ -148,7 +148,7 @@ bool CPlayerWeaponController::UpdateAttack(float time) {
     }
     if (time > attackAction->NextFireTime) {
         Fire(*target);
-        if (attackAction) // the last bullet has ended it already
+        if (attackAction) // null if that was the last bullet
             attackAction->SetSuccess();
     }
     return true;
@@ -157,15 +157,15 @@ bool CPlayerWeaponController::UpdateAttack(float time) {
 void CPlayerWeaponController::Fire(CAgent& target) {
     Vec3 origin = player->CenterPlace(), way = target.CenterPlace() - origin;
     EItemId weapon = Run().CurrentWeapon();
-    // Who aimed already when the shot fell due has waited for a picture alone. The next one makes up for it, or a finer
-    // pace would be lost.
+    // If the hero was already aiming when the shot became due, it is late only because of the frame rate. Count from
+    // the due time, or a low frame rate would lower the fire rate.
     lastFireTime = std::max(attackAction->NextFireTime, aimsSince);
     player->AgentActionHandler.AddAndFinish(
         CAgentActionFire::Get(player.Get(), EItemId::None, origin, Normalized(Vec3{way.x, 0, way.z}), &target,
                               GetDamageMod(), GetOverrideProjectile(weapon), GetMuzzle(weapon)));
 }
 
-// --- How fast and how hard ------------------------------------------------------------------------------------------
+// --- Fire rate and damage -------------------------------------------------------------------------------------------
 
 static const CConfigItemWeapon& WeaponConfig() {
     CConfigItemWeapon* config = CResources::GetWeaponConfig(Run().CurrentWeapon());
@@ -216,7 +216,7 @@ bool CPlayerWeaponController::IsInView(Vec3 point) {
     return seen.x > 0 && seen.x < 1 && seen.y > 0 && seen.y < 1 && seen.z > 0;
 }
 
-// --- What happens to him --------------------------------------------------------------------------------------------
+// --- Actions --------------------------------------------------------------------------------------------------------
 
 void CPlayerWeaponController::OnAgentAction(CAgentAction& action) {
     bool begins = action.IsActive();
@@ -259,7 +259,7 @@ void CPlayerWeaponController::OnReloadEnd(CAgentActionReload& reload) {
         Run().ResetAmmo(Run().CurrentWeapon());
 }
 
-// --- One shot -------------------------------------------------------------------------------------------------------
+// --- Bullets of one shot --------------------------------------------------------------------------------------------
 
 void CPlayerWeaponController::DoFire(CAgentActionFire& action) {
     const CConfigItemWeapon& weapon = WeaponConfig();
@@ -287,7 +287,7 @@ void CPlayerWeaponController::DoFire(CAgentActionFire& action) {
     CSoundEngine::PlaySound(HeroSounds::shot, &GetObject());
 }
 
-// Now and then a shot calls something greater.
+// Random extra attacks from abilities.
 void CPlayerWeaponController::RollStrikes(CAgent* target) {
     CPlayer* hero = player.Get();
     CAgentActionHandler& actions = hero->AgentActionHandler;
@@ -308,7 +308,7 @@ void CPlayerWeaponController::RollStrikes(CAgent* target) {
         actions.AddAndFinish(CAgentActionFireSamuraiStorm::Get(hero, target));
 }
 
-// Heard when the bullet leaves. Small enough that a shot allocates nothing.
+// Called when the bullet is fired. The capture is small enough that std::function doesn't allocate.
 static std::function<void()> StartSound(SPlannedBullet::ESound sound, SceneObject& on) {
     Ref<SceneObject> weapon = &on;
     if (sound == SPlannedBullet::Multishot)
@@ -352,7 +352,7 @@ void CPlayerWeaponController::FireBullet(const SPlannedBullet& bullet, const CAg
     case EPlayerWeaponType::Chargeable:
         return manager.FireProjectileKineticInDir(std::move(shot));
     case EPlayerWeaponType::AutoRocket:
-        if (bullet.damageMod != 1) // a blast knows no more of its shot than the damage
+        if (bullet.damageMod != 1) // explosions read the damage, but not damageMod
             shot.damage = Run().Damage * bullet.damageMod;
         shot.explosionData = {.explosionImpactForce = bullet.force,
                               .explosionRadius = 2,

@@ -17,8 +17,8 @@ class CPlayerPsychoParticle;
 class CPlayerWeaponChargeController;
 enum class EItemId : int32_t;
 
-// The hero's gun: takes the nearest enemy in sight, fires whenever he stands still, counts the magazine and fills it
-// again. What one shot becomes is FirePattern's business, what it does to whom it strikes CPlayer's.
+// The hero's weapon: targets the nearest visible enemy, fires while he stands still, and handles ammo and reloading.
+// FirePattern decides which bullets a shot has, CPlayer how much damage they do.
 class CPlayerWeaponController final : public CExtendedBehaviour {
     DESCRIBED(CPlayerWeaponController)
 
@@ -32,9 +32,9 @@ public:
 
     bool CanFire(EItemId weapon) const;
     bool WantReload(EItemId weapon) const;
-    float GetFireRate() const; // seconds between two shots, before his rage
+    float GetFireRate() const; // seconds between two shots, without the rage bonus
     float GetDamageMod() const;
-    EProjectileId GetOverrideProjectile(EItemId weapon) const; // of a full charge
+    EProjectileId GetOverrideProjectile(EItemId weapon) const; // for a fully charged shot
     EMuzzleType GetMuzzle(EItemId weapon) const;
     static bool IsInView(Vec3 point);
 
@@ -46,7 +46,7 @@ protected:
     void OnPhysicsStep() override;
 
 private:
-    bool UpdateReload(float time); // whether he has other things to do than to fire
+    bool UpdateReload(float time); // true while reloading
     void FindTarget();
     void ShowMarker(CAgentEnemy* target);
     bool CanAttack(float time) const;
@@ -73,5 +73,5 @@ private:
     CAgentActionReload* reloadAction = nullptr;
     bool isPsychoActive = false;
     float lastFireTime = 0, lastTeleportTime = 0, lastMoveTime = 0, aimsSince = 0;
-    std::vector<SPlannedBullet> bullets; // of the present shot
+    std::vector<SPlannedBullet> bullets; // of the current shot
 };

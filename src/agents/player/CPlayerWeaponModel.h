@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// A weapon in the hero's hands, and where flashes and empty shells leave it.
+// Model of the hero's weapon, with the origins of muzzle flash and empty shells.
 class CPlayerWeaponModel final : public CExtendedBehaviour {
     DESCRIBED(CPlayerWeaponModel)
 
 public:
-    Transform* Shell() const { return shell.Get(); } // may be none
-    Vec3 MuzzleLocalPos() const; // of the model, as its muzzle sees it
+    Transform* Shell() const { return shell.Get(); } // may be null
+    Vec3 MuzzleLocalPos() const;                     // position of the model relative to its muzzle
 
 private:
     Ref<Transform> muzzle, shell; // authored

@@ -1,15 +1,15 @@
 #include "agents/player/FirePattern.h"
 #include <cmath>
 
-constexpr float spread = 0.5f;       // between two parallel bullets
-constexpr float followPause = 0.06f; // between bullets that follow each other
+constexpr float spread = 0.5f;       // distance between two parallel bullets
+constexpr float followPause = 0.06f; // seconds between bullets in a row
 constexpr float multishotPause = 0.12f;
 
-// Bullets side by side; `front` of them beside the first one.
+// `front` + 1 bullets side by side.
 static void AddVolley(const SShotPlan& plan, int front, SPlannedBullet bullet, std::vector<SPlannedBullet>& bullets) {
     float first = -0.5f * spread * static_cast<float>(front);
     for (int i = 0; i <= front; i++) {
-        // Rockets leave from one place and find their own ways.
+        // Rockets all start at the same point; they home in anyway.
         float steps = plan.weaponType == EPlayerWeaponType::AutoRocket ? 1 : static_cast<float>(i);
         bullet.offset = first + spread * steps;
         bullet.opensVolley = i == 0;

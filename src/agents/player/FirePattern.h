@@ -4,26 +4,26 @@
 #include "data/ids/EProjectileId.h"
 #include <vector>
 
-// What one shot of the hero becomes.
+// One bullet of a shot.
 struct SPlannedBullet {
-    enum ESound : uint8_t { Silent, Multishot, Charged }; // besides the shot's own
+    enum ESound : uint8_t { Silent, Multishot, Charged }; // played in addition to the sound of the shot
 
     float angle = 0;  // degrees to the right of the aim
-    float offset = 0; // of its start, to the left
+    float offset = 0; // of the start position, to the left
     float delay = 0;
     float force = 0;
     float damageMod = 1;
     EProjectileId projectileId = EProjectileId::None;
     EMuzzleType muzzle = EMuzzleType::Standard;
     ESound startSound = Silent;
-    bool seeks = false;       // a rocket that turns to the target; others keep their way
-    bool opensVolley = false; // the first of those that leave side by side: shows the flash
+    bool seeks = false;       // rockets turn to the target; other bullets fly straight
+    bool opensVolley = false; // first of a row side by side: shows the muzzle flash
 };
 
 struct SShotPlan {
     EPlayerWeaponType weaponType = EPlayerWeaponType::Kinetic;
     EProjectileId projectileId = EProjectileId::None;       // the weapon's own
-    EProjectileId overrideProjectile = EProjectileId::None; // of a full charge
+    EProjectileId overrideProjectile = EProjectileId::None; // for a fully charged shot
     EMuzzleType muzzle = EMuzzleType::Standard;             // of the main volley
     float force = 0;
     float damageMod = 1;

@@ -1,24 +1,24 @@
 #pragma once
 
-// What the hero's abilities make of his health, his blows and his healing. `health` is the share that he has left,
-// `copies` how often he holds the ability.
+// Effects of the hero's abilities on damage and healing. `health` is his remaining share from 0 to 1, `copies` how many
+// times he has the ability.
 namespace HeroRules {
-float DodgeRage(float health, int copies);       // more chance to dodge
-float DamageRage(float health, int copies);      // times his damage
-float AttackSpeedRage(float health, int copies); // times the pause between his shots
+float DodgeRage(float health, int copies);       // added to the dodge chance
+float DamageRage(float health, int copies);      // factor of his damage
+float AttackSpeedRage(float health, int copies); // factor of the time between two shots
 
 struct SHealing {
-    float health = 0;         // what he gets back
-    float maxHealthBoost = 0; // by how much his maximum grows first
+    float health = 0;         // health restored
+    float maxHealthBoost = 0; // added to the maximum first
 };
 SHealing Heal(int amount, float health, float maxHealth, int doctors, int maxHealthBoosters);
 
 struct SBlow {
     float base = 0;
     float rage = 1;
-    float factor = 1; // bosses, charged shots
+    float factor = 1; // for bosses and charged shots
     bool isCritical = false;
-    float criticalBonus = 0; // on top of twice
+    float criticalBonus = 0; // added to the factor 2
 };
 float Damage(const SBlow& blow);
 } // namespace HeroRules

@@ -1,7 +1,7 @@
 #pragma once
 #include <cstdint>
 
-// What one hears of the hero, by the numbers of the sound bank.
+// Sound bank ids of the hero's sounds.
 namespace HeroSounds {
 constexpr uint32_t heal = 638998366;
 constexpr uint32_t revenge = 966141849;
@@ -11,7 +11,7 @@ constexpr uint32_t death = 1835085974;
 constexpr uint32_t extraLife = 151623501;
 constexpr uint32_t revive = 4126353675;
 
-constexpr uint32_t weaponSwitch = 3893417221; // a group: each weapon has its voice
+constexpr uint32_t weaponSwitch = 3893417221; // a switch group: one sound per weapon
 constexpr uint32_t reloadStart = 3782632903;
 constexpr uint32_t reloadEnd = 3264755353;
 constexpr uint32_t shot = 3377106957;
@@ -33,7 +33,7 @@ constexpr uint32_t psychoStart = 1326919681;
 constexpr uint32_t psychoEnd = 4060294863;
 constexpr uint32_t turretShot = 974714367;
 
-// strikes and what circles round him
+// abilities
 constexpr uint32_t rocketStrike = 361428214;
 constexpr uint32_t wolf = 767756246;
 constexpr uint32_t airSupport = 146052139;

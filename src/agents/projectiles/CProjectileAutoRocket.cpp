@@ -7,7 +7,7 @@ END
 void CProjectileAutoRocket::InitWithTarget(const SShot& shot) {
     target = shot.targetAgent;
     SShot rocket = shot;
-    rocket.avaliblePiercings = rocket.possibleBouncesCount = 0; // neither bodies nor walls let it pass
+    rocket.avaliblePiercings = rocket.possibleBouncesCount = 0; // explodes at the first hit
     InitWithDir(rocket);
 }
 
@@ -19,7 +19,7 @@ void CProjectileAutoRocket::OnRicoched(CAgent& next) {
 bool CProjectileAutoRocket::UpdateProjectile(float deltaTime, float time) {
     if (target && target->IsDead())
         target = nullptr;
-    // A little slower while it turns.
+    // The direction isn't normalised: the rocket flies slower while it turns.
     if (target)
         SetDirection(Lerp(Direction(), Normalized(target->CenterPlace() - CurrentPosition()), deltaTime * 5));
     return CProjectileKinetic::UpdateProjectile(deltaTime, time);

@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/projectiles/CProjectileKinetic.h"
 
-// Turns to the one it was fired at, and bursts on the first whom it meets.
+// A rocket that homes in on its target and explodes at the first hit.
 class CProjectileAutoRocket final : public CProjectileKinetic {
     DESCRIBED(CProjectileAutoRocket)
 

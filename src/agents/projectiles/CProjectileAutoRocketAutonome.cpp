@@ -13,7 +13,7 @@ void CProjectileAutoRocketAutonome::InitWithDir(const SShot& shot) {
     CProjectileAutoRocketAutonomeBase::InitWithDir(shot);
 }
 
-// Off a wall, it looks along its new way.
+// After a bounce it searches in its new direction.
 void CProjectileAutoRocketAutonome::OnReflect() {
     startDir = Direction();
     startPos = CurrentPosition();

@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/projectiles/CProjectileAutoRocketAutonomeBase.h"
 
-// Finds an enemy by itself. Of five such rockets, one looks around in each frame.
+// A homing rocket that finds its target itself. Each rocket searches in every fifth frame only.
 class CProjectileAutoRocketAutonome final : public CProjectileAutoRocketAutonomeBase {
     DESCRIBED(CProjectileAutoRocketAutonome)
 

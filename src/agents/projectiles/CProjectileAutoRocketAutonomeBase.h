@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/projectiles/CProjectileKinetic.h"
 
-// A rocket that seeks whom it sees before it, and never turns back past the place it came from.
+// A homing rocket that only sees enemies ahead of it, and never flies back past its start.
 class CProjectileAutoRocketAutonomeBase : public CProjectileKinetic {
     DESCRIBED(CProjectileAutoRocketAutonomeBase)
 
@@ -13,5 +13,5 @@ protected:
     bool IsInView(CAgent& agent) const;
     void TurnTo(const CAgent& agent, float step);
 
-    Vec3 startDir, startPos; // of the launch
+    Vec3 startDir, startPos; // of the launch or the last bounce
 };

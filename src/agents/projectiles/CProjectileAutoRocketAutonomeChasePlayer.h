@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/projectiles/CProjectileAutoRocketAutonomeBase.h"
 
-// Turns after the hero as long as it sees him.
+// Homes in on the hero while it sees him.
 class CProjectileAutoRocketAutonomeChasePlayer final : public CProjectileAutoRocketAutonomeBase {
     DESCRIBED(CProjectileAutoRocketAutonomeChasePlayer)
 

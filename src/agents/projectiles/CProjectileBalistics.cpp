@@ -4,11 +4,11 @@
 DESCRIBE(CProjectileBalistics, CProjectileKinetic)
 END
 
-// Comes down on the target, also from a hand that is higher than it.
+// Also exact when the target is lower than the origin.
 Vec3 CProjectileBalistics::GetThrowVector(float angle, Vec3 origin, Vec3 target, float speed) {
     const float rise = std::tan(angle * 0.017453292f);
     const Vec3 way = CUtils::HorizontalVec3(target - origin);
-    const float fall = Length(way) * rise + origin.y - target.y; // below the line of the throw
+    const float fall = Length(way) * rise + origin.y - target.y; // height of the throw line above the target
     if (speed <= 0 || fall <= 0)
         return {};
     const Vec3 ahead = way * std::sqrt(Length(Physics::gravity) / (2 * speed * fall));
@@ -26,7 +26,7 @@ void CProjectileBalistics::InitWithTargetPos(const SShot& shot) {
     SetDirection(GetThrowVector(throwAngle, shot.startPosition, shot.targetPos, shot.projectileSpeed));
 }
 
-// It falls half before and half behind each step, so that it comes down on the same spot at every frame rate.
+// Applies gravity half before and half after the step, so that it lands on the same spot at every frame rate.
 bool CProjectileBalistics::UpdateProjectile(float deltaTime, float time) {
     const Vec3 fall = Physics::gravity * (deltaTime / 2);
     SetDirection(Direction() + fall);

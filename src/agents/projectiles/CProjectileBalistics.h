@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/projectiles/CProjectileKinetic.h"
 
-// Something thrown: flies in an arc and lands at its target whatever its speed.
+// A thrown projectile: flies in an arc and lands on its target at any speed.
 class CProjectileBalistics : public CProjectileKinetic {
     DESCRIBED(CProjectileBalistics)
 
@@ -10,7 +10,7 @@ public:
     bool UpdateProjectile(float deltaTime, float time) override;
     bool CastShadow() const override { return true; }
 
-    // The velocity of a throw, in units per unit of speed.
+    // Start velocity of a throw, as a multiple of the projectile's speed.
     static Vec3 GetThrowVector(float angle, Vec3 origin, Vec3 target, float speed);
     static Vec3 GetThrowVector(Vec3 origin, Vec3 target, float timeToTarget);
 

@@ -41,7 +41,7 @@ LayerMask CProjectileBase::GetStaticGeometrysssLayerMask() {
     return CObjectLayerMask::StaticGeometry() | LayerMask::Of(CObjectLayer::ShieldGuard());
 }
 
-// --- The launch -----------------------------------------------------------------------------------------------------
+// --- Launch ---------------------------------------------------------------------------------------------------------
 
 void CProjectileBase::InitWithDir(const SShot& shot) {
     explosion = {};
@@ -74,7 +74,7 @@ void CProjectileBase::InitWithDir(const SShot& shot) {
         trail->Clear();
 }
 
-// What can hurt the hero burns; the same thing from his own side doesn't.
+// Shows the enemy look if it can damage the hero, else the hunter look.
 void CProjectileBase::ShowSide() {
     if (!hunterLook || !enemyLook)
         return;
@@ -91,7 +91,7 @@ void CProjectileBase::InitWithTargetPos(const SShot& shot) {
     InitWithDir(level);
 }
 
-// Whatever it strikes on the way, it ends where the distance ends: behind a wall, perhaps.
+// Hits whatever is on the way, but always ends at the full distance, even behind a wall.
 void CProjectileBase::SetInitialOffset() {
     Vec3 target = currentPosition + direction * showAfterDistance;
     DoMove(currentPosition, target, Time::SinceLevelLoad());
@@ -115,7 +115,7 @@ void CProjectileBase::SetScale(float scale) {
         trail->SetWidth(trailWidth * scale);
 }
 
-// --- The flight -----------------------------------------------------------------------------------------------------
+// --- Flight ---------------------------------------------------------------------------------------------------------
 
 bool CProjectileBase::UpdateProjectile(float deltaTime, float time) {
     if (destroyTime)
@@ -136,7 +136,7 @@ Vec3 CProjectileBase::GetTargetMovePos(float deltaTime) {
     return currentPosition + direction * projectileSpeed * deltaTime;
 }
 
-// It grows out of the muzzle over half a unit.
+// Grows to full size within the first half unit.
 void CProjectileBase::UpdateScale() {
     if (isScaledUp)
         return;
@@ -147,7 +147,7 @@ void CProjectileBase::UpdateScale() {
 
 bool CProjectileBase::DoMove(Vec3 from, Vec3 to, float time) {
     SHittedGeometry wall = FindGeometry(from, to);
-    // It ends a hair before the wall: the next ray starts in no wall, not even in a corner.
+    // Stops just before the wall, so that the next ray doesn't start inside it, even in a corner.
     constexpr float hair = 0.001f;
     Vec3 end = wall.hitZone ? MoveTowards(wall.hit.point, from, hair) : to;
     bool wasBlockedByEnemy = OnBeforeProjectileMove(from, end, time);
@@ -159,7 +159,7 @@ bool CProjectileBase::DoMove(Vec3 from, Vec3 to, float time) {
     return !wasBlockedByEnemy && !wall.hitZone;
 }
 
-// The nearest thing on the way that can be struck: not the shooter himself, and nothing without a hit zone.
+// The nearest object on the path that has a hitbox and isn't the shooter.
 CProjectileBase::SHittedGeometry CProjectileBase::FindGeometry(Vec3 from, Vec3 to) const {
     float length = 1.2f * Distance(from, to);
     std::optional<RayHit> nearest = Physics::Ray(from, to - from, length, staticGeometryCollisionLayerMask);
@@ -191,7 +191,7 @@ void CProjectileBase::OnProjectileColllisionWithGeometry(CHitzone&, const RayHit
 
 float CProjectileBase::DamageMod() const { return std::max(damageMod, 0.2f); }
 
-// --- The end --------------------------------------------------------------------------------------------------------
+// --- End ------------------------------------------------------------------------------------------------------------
 
 void CProjectileBase::SetDestroyTime(float time) {
     for (const Ref<Renderer>& renderer : renderersToDisableOnDestroyStart)
@@ -219,7 +219,7 @@ void CProjectileBase::TryExplode() {
 
 void CProjectileBase::DestroyAfterRoomEnds() {
     detectColisions = false;
-    damageLayerMask = LayerMask(); // what bursts at its end hurts nobody either
+    damageLayerMask = LayerMask(); // its explosion does no damage either
     isScaledUp = true;
     StartRoutine(DoDestroyAfterRoomEnds());
 }

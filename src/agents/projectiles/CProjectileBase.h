@@ -11,8 +11,8 @@ class CHitzone;
 class Renderer;
 class Trail;
 
-// Everything that flies step by step. CProjectilesManager moves it once a frame and takes it back when it is done;
-// until then it flies, meets walls by a ray and fighters by the room's grid, and rests for a moment where it struck.
+// Base of projectiles that move step by step. CProjectilesManager updates them once a frame and returns them to their
+// pool. Walls are found by raycast, fighters in the room's grid. After a hit it stays for `destroyDelay`.
 class CProjectileBase : public CExtendedBehaviour, public IProjectile, public IPoolable {
     DESCRIBED(CProjectileBase)
 
@@ -23,15 +23,15 @@ public:
     void OnReturnToPool() override;
     void OnGetFromPool() override {}
 
-    // The launch. What stands within the skipped distance is struck at once.
+    // Launch. Hits everything within the skipped distance at once.
     virtual void InitWithDir(const SShot& shot);
-    virtual void InitWithTargetPos(const SShot& shot); // level, towards the target
+    virtual void InitWithTargetPos(const SShot& shot); // horizontal, towards the target
     virtual void LateInit() {}
     void InitExplosion(const SProjectileExplosionData& data) { explosion = data; }
 
     virtual bool UpdateProjectile(float deltaTime, float time); // false: done
-    virtual void OnProjectileDestroy(bool forceKill);           // forced: without its blast
-    void DestroyAfterRoomEnds();                                // meets nobody any more and shrinks away
+    virtual void OnProjectileDestroy(bool forceKill);           // forced: without an explosion
+    void DestroyAfterRoomEnds();                                // stops colliding and shrinks
 
     float DamageMod() const override;
     float Damage() const override { return damage; }
@@ -42,37 +42,37 @@ public:
     Vec3 CurrentPosition() const { return currentPosition; }
     bool IsLastShoot() const { return isLastShoot; }
     bool IsActive() const { return !destroyTime; }                  // still flies
-    bool DoCollisionDamage() const { return canDoColisionsDamage; } // else only its blast hurts
+    bool DoCollisionDamage() const { return canDoColisionsDamage; } // false: only its explosion does damage
     virtual bool CastShadow() const { return false; }
     static LayerMask GetStaticGeometrysssLayerMask(); // walls and shield bearers
 
-    // Finds the trail, and all that is hidden when the shot has struck.
+    // Finds the trail, and the renderers to hide after a hit.
     void OnBuild(BuildReport& report);
 
 protected:
     void OnCreate() override;
 
     virtual Vec3 GetTargetMovePos(float deltaTime);
-    virtual bool KeepsItsWay() const { return false; } // whoever it pierces holds it back for a frame
+    virtual bool KeepsItsWay() const { return false; } // false: a pierced fighter holds it back for a frame
     virtual void UpdateScale();
-    // Fighters on the way. May end the move earlier; whether one of them stopped the shot for this frame.
+    // Hits fighters on the path. May shorten `to`. True if a fighter stopped it for this frame.
     virtual bool OnBeforeProjectileMove(Vec3 from, Vec3& to, float time);
     virtual void OnProjectileColllisionWithGeometry(CHitzone& hitZone, const RayHit& hit, float time);
 
-    bool DoMove(Vec3 from, Vec3 to, float time); // whether the way was free
+    bool DoMove(Vec3 from, Vec3 to, float time); // true if nothing was hit
     void SetPosition(Vec3 position);
     void SetDirection(Vec3 newDirection);
     void SetDestroyTime(float time);
     void TryExplode();
 
     // authored
-    std::vector<SBundleLink> particleOnDestroy; // one of them, where it ends
+    std::vector<SBundleLink> particleOnDestroy; // one of them plays where it ends
     Ref<Trail> trail;
     std::vector<Ref<Renderer>> renderersToDisableOnDestroyStart;
-    float destroyDelay = 0; // from a hit to the end
+    float destroyDelay = 0; // seconds from the hit to the removal
     bool debug = false;
     bool canDoColisionsDamage = true;
-    Ref<SceneObject> enemyLook, hunterLook; // of what both sides shoot
+    Ref<SceneObject> enemyLook, hunterLook; // for projectiles that both sides fire
 
     Vec3 startPosition;
     LayerMask staticGeometryCollisionLayerMask, damageLayerMask;
@@ -89,7 +89,7 @@ private:
         CHitzone* hitZone = nullptr;
     };
     SHittedGeometry FindGeometry(Vec3 from, Vec3 to) const;
-    CHitzone* Strikes(const RayHit& hit) const; // null: flies on through it
+    CHitzone* Strikes(const RayHit& hit) const; // null: passes through
     void SetScale(float scale);
     void ShowSide();
     void SetInitialOffset();

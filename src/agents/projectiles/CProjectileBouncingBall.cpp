@@ -11,7 +11,7 @@ void CProjectileBouncingBall::InitWithDir(const SShot& shot) {
     CProjectileBalistics::InitWithDir(shot);
     SetDirection(GetThrowVector(throwAngle, shot.startPosition, shot.startPosition + shot.dir * BASE_JUMP_LENGHT,
                                 shot.projectileSpeed));
-    ricochedsDoneCount = 999; // it never turns to another enemy
+    ricochedsDoneCount = 999; // never ricochets to another enemy
     SetBouncessCount(bouncesCount);
 }
 

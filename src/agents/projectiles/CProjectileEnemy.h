@@ -2,7 +2,7 @@
 #include "agents/projectiles/CProjectileKinetic.h"
 #include "services/ESerializedSound.h"
 
-// A shot of an enemy, heard when it leaves and when it ends.
+// An enemy's projectile, with a sound at its start and its end.
 class CProjectileEnemy : public CProjectileKinetic {
     DESCRIBED(CProjectileEnemy)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/projectiles/CProjectileBase.h"
 
-// A burst of flame that stands before its shooter for a moment and hurts the hero in it.
+// A burst of flame in front of its shooter. It hurts the hero for a moment.
 class CProjectileFlame final : public CProjectileBase {
     DESCRIBED(CProjectileFlame)
 
@@ -13,7 +13,7 @@ private:
     void TryHitPlayer();
 
     // authored
-    float projectileWidth = 2; // to each side
+    float projectileWidth = 2; // half of the width
     float projectileDuration = 0.4f;
     float projectileDamageDuration = 0.4f;
     float projectileDamageStartTime = 0.2f;

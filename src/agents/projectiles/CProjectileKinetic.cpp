@@ -21,7 +21,7 @@ void CProjectileKinetic::OnReturnToPool() {
     hitDetector.OnReturnToPool();
 }
 
-// The launch already moves it, and may strike whoever stands at the muzzle.
+// Reset first: the launch already moves it, and may hit somebody at the muzzle.
 void CProjectileKinetic::InitWithDir(const SShot& shot) {
     ResetFlight();
     SetBouncessCount(shot.possibleBouncesCount);
@@ -38,7 +38,7 @@ void CProjectileKinetic::OnProjectileDestroy(bool forceKill) {
 void CProjectileKinetic::ResetFlight() {
     piercingsDoneCount = ricochedsDoneCount = bouncesDoneCount = 0;
     hittedAgents.clear();
-    hittedAgents.reserve(4); // at the launch, and not in the frame in which it strikes
+    hittedAgents.reserve(4); // allocate at the launch, not at the first hit
 }
 
 float CProjectileKinetic::DamageMod() const {
@@ -54,7 +54,7 @@ bool CProjectileKinetic::HasMet(CAgent* agent) const {
     return std::ranges::find(hittedAgents, agent) != hittedAgents.end();
 }
 
-// --- Fighters on the way --------------------------------------------------------------------------------------------
+// --- Hits on fighters -----------------------------------------------------------------------------------------------
 
 bool CProjectileKinetic::OnBeforeProjectileMove(Vec3 from, Vec3& to, float time) {
     if (!detectColisions)
@@ -68,7 +68,7 @@ bool CProjectileKinetic::OnBeforeProjectileMove(Vec3 from, Vec3& to, float time)
         auto* agent = dynamic_cast<CAgent*>(met.CollisionOwner());
         if (!agent || HasMet(agent))
             continue;
-        hittedAgents.push_back(agent); // also one who dodges
+        hittedAgents.push_back(agent); // even if the hit is dodged
         Vec3 hitPoint = hitDetector.HitPoint;
         bool canContinue = true;
         if (!TryProjectileColllisionIIhaveCollider(met, hitPoint, time, canContinue))
@@ -145,7 +145,7 @@ CAgent* CProjectileKinetic::TryRicoched(Vec3 hitPoint) {
     return next;
 }
 
-// --- What the hero's shots do besides their damage ------------------------------------------------------------------
+// --- Abilities of the hero's shots ----------------------------------------------------------------------------------
 
 void CProjectileKinetic::DoOnHitAbilities(IIHaveHitZone* body, Vec3 position) {
     auto* agent = dynamic_cast<CAgent*>(body);

@@ -5,7 +5,7 @@
 class CAgent;
 class IIHaveHitZone;
 
-// A shot that strikes fighters: passes through some, bounces off walls, and of the hero's turns to the next enemy.
+// A projectile that hits fighters. It can pierce them and bounce off walls; the hero's can ricochet to another enemy.
 class CProjectileKinetic : public CProjectileBase {
     DESCRIBED(CProjectileKinetic)
 
@@ -14,7 +14,7 @@ public:
     void InitWithDir(const SShot& shot) override;
     void OnProjectileDestroy(bool forceKill) override;
 
-    float DamageMod() const override; // less for each body and wall on its way
+    float DamageMod() const override; // reduced by each fighter and wall that was hit before
     Vec3 Force() const override;
     virtual void SetBouncessCount(int count) { possilbeCouncesCount = count; }
     void SetAvaliblePiercings(int count) { avaliblePiercings = count; }
@@ -25,12 +25,12 @@ public:
 protected:
     bool OnBeforeProjectileMove(Vec3 from, Vec3& to, float time) override;
     void OnProjectileColllisionWithGeometry(CHitzone& hitZone, const RayHit& hit, float time) override;
-    // False: dodged. `canContinue` stays true while the shot may meet others in this frame.
+    // False: dodged. `canContinue`: it may hit others in the same frame.
     virtual bool TryProjectileColllisionIIhaveCollider(IIHaveCollider& collider, Vec3 hitPoint, float time,
                                                        bool& canContinue);
     virtual void OnWallBounce(const RayHit& hit);
     virtual void OnReflect() {}
-    virtual void OnRicoched(CAgent& /*next*/) {} // it flies on to him
+    virtual void OnRicoched(CAgent& /*next*/) {} // ricochets to this fighter
 
     static CHitzone* GetClosestHitzoneToPoint(Vec3 point, std::span<const Ref<CHitzone>> hitZones);
     bool HasMet(CAgent* agent) const;
@@ -47,7 +47,7 @@ protected:
 
 private:
     void StrikeNearestHitzone(IIHaveCollider& met, Vec3 hitPoint);
-    CAgent* TryRicoched(Vec3 hitPoint); // to whom it flies on
+    CAgent* TryRicoched(Vec3 hitPoint); // null: no further target
     void DoOnHitAbilities(IIHaveHitZone* body, Vec3 position);
     bool IsOfHero() const;
     void ResetFlight();

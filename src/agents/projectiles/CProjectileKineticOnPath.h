@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/projectiles/CProjectileKinetic.h"
 
-// Flies from point to point, and on along the last way.
+// Flies along a path, then straight on.
 class CProjectileKineticOnPath final : public CProjectileKinetic {
     DESCRIBED(CProjectileKineticOnPath)
 

@@ -12,7 +12,7 @@ void CProjectileLaser::Init(CAgent* newOwner, Vec3 position, Vec3 initialDirecti
     SetDir(initialDirection);
     SetCollisons(mask);
     BaseInit();
-    UpdateBeam(); // last: now it knows what stops it
+    UpdateBeam(); // last, because it needs the collision mask
 }
 
 void CProjectileLaser::SetDir(Vec3 newDirection) {

@@ -3,7 +3,7 @@
 #include "agents/projectiles/IProjectile.h"
 #include "engine/pools/IPoolable.h"
 
-// The beam of an enemy, who holds and turns it.
+// An enemy's laser beam, which the enemy holds and turns.
 class CProjectileLaser final : public CProjectileLaserBase, public IProjectile, public IPoolable {
     DESCRIBED(CProjectileLaser)
 

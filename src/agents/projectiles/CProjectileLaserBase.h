@@ -8,7 +8,7 @@ class CAgent;
 class Line;
 class Transform;
 
-// A beam that burns until it is switched off: the first wall or body ends it, and the hero is hurt in it at intervals.
+// A beam that stays until it is switched off. It ends at the first wall or fighter, and hurts the hero at intervals.
 class CProjectileLaserBase : public CExtendedBehaviourBase {
     DESCRIBED(CProjectileLaserBase)
 
@@ -28,9 +28,9 @@ private:
     // authored
     Ref<Line> line;
     SBundleLink impactTemplate;
-    float impactHitOffset = 0; // the effect stands this far before the end
+    float impactHitOffset = 0; // distance of the impact effect from the end of the beam
 
-    float lastDamageTick = 0, lastCollisionTick = 0; // from when on the next one may come
+    float lastDamageTick = 0, lastCollisionTick = 0; // earliest time of the next tick
     Ref<Transform> impactParticle;
     LayerMask collisionMask;
 };

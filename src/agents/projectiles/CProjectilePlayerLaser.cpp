@@ -71,7 +71,8 @@ void CProjectilePlayerLaser::DoFire() {
     constexpr float longestPiece = 100;
     positions.clear();
     float now = Time::SinceLevelLoad();
-    for (int i = 0; i < mostPieces; i++) { // one at least: it is seen though somebody stood at the muzzle
+    // At least one piece, so that the beam is visible even if it hits at the muzzle.
+    for (int i = 0; i < mostPieces; i++) {
         Vec3 from = CurrentPosition();
         DoMove(from, from + Direction() * longestPiece, now);
         positions.push_back(from);

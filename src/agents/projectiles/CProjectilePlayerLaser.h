@@ -3,7 +3,7 @@
 
 class Line;
 
-// A hunter's laser: all its way in one frame, through bodies and off walls, and then a line that fades.
+// The hero's laser: flies its whole path in one frame, with piercing and bouncing, then fades.
 class CProjectilePlayerLaser final : public CProjectileKinetic {
     DESCRIBED(CProjectilePlayerLaser)
 
@@ -21,9 +21,9 @@ private:
     void Fade(float strength);
     Line* GetRenderer();
 
-    Ref<Line> line; // authored: what each piece of the way is copied from
+    Ref<Line> line; // authored: template of each segment
 
     std::vector<Vec3> positions;
     std::vector<Ref<Line>> freeRenderers, usedRenderers;
-    bool firstFrame = false; // it has passed
+    bool firstFrame = false; // true: the beam was fired
 };

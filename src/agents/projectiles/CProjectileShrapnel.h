@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/projectiles/CProjectileKinetic.h"
 
-// A splinter of something that burst.
+// A fragment of an explosion.
 class CProjectileShrapnel final : public CProjectileKinetic {
     DESCRIBED(CProjectileShrapnel)
 };

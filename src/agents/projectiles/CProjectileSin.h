@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/projectiles/CProjectileEnemy.h"
 
-// Swings from side to side on its way.
+// Flies in a sine wave.
 class CProjectileSin final : public CProjectileEnemy {
     DESCRIBED(CProjectileSin)
 

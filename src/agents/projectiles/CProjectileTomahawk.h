@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/projectiles/CProjectileKinetic.h"
 
-// Flies to a wall and back to its thrower, and strikes on both ways.
+// Flies to a wall and back to its thrower, and hits on both ways.
 class CProjectileTomahawk final : public CProjectileKinetic {
     DESCRIBED(CProjectileTomahawk)
 
@@ -15,7 +15,7 @@ protected:
     void OnWallBounce(const RayHit& hit) override;
 
 private:
-    Vec3 rootPos; // where it came from, should its thrower die
+    Vec3 rootPos; // start position; it returns there if the thrower is dead
     bool wallBounced = false;
     Ref<CAgent> tomahawkOwner;
 };

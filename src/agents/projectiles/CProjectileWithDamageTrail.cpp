@@ -22,7 +22,7 @@ bool CProjectileWithDamageTrail::UpdateProjectile(float deltaTime, float time) {
     return goesOn;
 }
 
-// A little less than a diameter apart.
+// Places damage zones so that they slightly overlap.
 void CProjectileWithDamageTrail::UpdateDamageZones(float time) {
     if (traveledDistance < nextDamegePointDistance)
         return;
@@ -36,7 +36,8 @@ void CProjectileWithDamageTrail::UpdateDamage(float time) {
     if (!hero || time < nextDamegeTime)
         return;
     for (const SDamagePoint& burning : damagePoints) {
-        Vec3 way = CUtils::HorizontalVec3(hero->Position() - burning.pos); // it burns on the ground, and flies above
+        // Horizontal: the fire is on the ground, the projectile flies above.
+        Vec3 way = CUtils::HorizontalVec3(hero->Position() - burning.pos);
         if (time - burning.createTime > damageDuration || SqrLength(way) > damageRadius * damageRadius)
             continue;
         nextDamegeTime = time + timeBetweenHits;

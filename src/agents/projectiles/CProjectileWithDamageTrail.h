@@ -2,7 +2,7 @@
 #include "agents/projectiles/CProjectileKinetic.h"
 #include "engine/CStructNonAllocArray.h"
 
-// Leaves a burning track, which hurts the hero.
+// Leaves a burning trail that hurts the hero.
 class CProjectileWithDamageTrail final : public CProjectileKinetic {
     DESCRIBED(CProjectileWithDamageTrail)
 

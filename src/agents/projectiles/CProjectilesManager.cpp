@@ -14,7 +14,7 @@
 #include "pools/EPoolOthers.h"
 
 DESCRIBE(CProjectilesManager, CExtendedBehaviour)
-    ORDER(50) // fighters have moved, and nobody has looked for contacts
+    ORDER(50) // after fighters have moved, before collisions are checked
 END
 
 constexpr size_t INITIAL_CAPACITY = 20;
@@ -34,7 +34,7 @@ void CProjectilesManager::OnDestroy() {
         roomChanged->RemoveListener(Bind<&CProjectilesManager::LevelControllerOnOnRoomChanged>(this));
 }
 
-// --- Orders ---------------------------------------------------------------------------------------------------------
+// --- Requests -------------------------------------------------------------------------------------------------------
 
 void CProjectilesManager::FireProjectileKineticInDir(SShot shot) { Fire(&CProjectilesManager::LaunchKinetic, shot); }
 void CProjectilesManager::FireProjectileKineticOnPath(SShot shot) {
@@ -52,7 +52,7 @@ void CProjectilesManager::FireProjectileBouncingBall(SShot shot) {
 }
 void CProjectilesManager::FireProjectileAutoRocket(SShot shot) { Fire(&CProjectilesManager::LaunchAutoRocket, shot); }
 
-// The room is asked once: what waits for its time leaves whatever happens to the room.
+// Checks the room only here: a delayed shot is fired even if the room is completed meanwhile.
 void CProjectilesManager::Fire(FireAction action, SShot& shot) {
     if (!Battlefield::IsRoomCompleted())
         Start(action, std::move(shot));
@@ -69,7 +69,8 @@ void CProjectilesManager::Delay(float seconds, FireAction action, SShot shot) {
     delayedProjectiles.push_back({Time::SinceLevelLoad() + seconds, action, std::move(shot)});
 }
 
-// Two that are due in one step leave in reverse order. One may win the fight as it leaves, which strikes others off.
+// Shots due in the same step are fired in reverse order. One of them may win the fight, which removes others from the
+// list.
 void CProjectilesManager::OnPhysicsStep() {
     float time = Time::SinceLevelLoad();
     for (size_t i = delayedProjectiles.size(); i-- > 0;) {
@@ -80,7 +81,7 @@ void CProjectilesManager::OnPhysicsStep() {
         bool mayFire = !shooter || waiting.shot.ejectProjectileIfShooterIsDead || !shooter->IsDead();
         if (mayFire && time < waiting.fireTme)
             continue;
-        // Out of the list before it runs: it may order others.
+        // Remove it first: firing may add new shots.
         SDelayedProjectile due = std::move(waiting);
         delayedProjectiles.erase(delayedProjectiles.begin() + static_cast<std::ptrdiff_t>(i));
         if (mayFire)
@@ -88,9 +89,9 @@ void CProjectilesManager::OnPhysicsStep() {
     }
 }
 
-// --- Launches -------------------------------------------------------------------------------------------------------
+// --- Launch ---------------------------------------------------------------------------------------------------------
 
-// Under way: bursts as ordered, and is moved from now on.
+// Sets the explosion and starts to update the projectile.
 void CProjectilesManager::Add(CProjectileBase& projectile, const SShot& shot) {
     if (shot.explosionData)
         projectile.InitExplosion(*shot.explosionData);
@@ -150,12 +151,12 @@ void CProjectilesManager::LaunchAutoRocket(SShot& shot) {
     Launch<CProjectileAutoRocket>(shot, [&](CProjectileAutoRocket& rocket) { rocket.InitWithTarget(shot); });
 }
 
-// --- From above -----------------------------------------------------------------------------------------------------
+// --- Mortars and air support ----------------------------------------------------------------------------------------
 
 constexpr float fallsAfter = 1;
 
-// One shell rises out of sight and is gone; a second later another one falls on the target. What is ordered straight
-// down comes out of the sky alone.
+// One shell rises out of view, and a second later another one falls on the target. If `dir` points down, there is only
+// the falling one.
 void CProjectilesManager::LaunchMortar(SShot& shot) {
     constexpr float height = 70;
     SShot falling = shot;
@@ -180,7 +181,7 @@ void CProjectilesManager::LaunchMortar(SShot& shot) {
     OnFireStart(shot);
 }
 
-// What falls already comes down without its thrower, and so must its ring.
+// The shell is already falling and lands even if the shooter dies, so its marker has to appear, too.
 void CProjectilesManager::OrderMortarMarker(SShot& shot) {
     shot.ejectProjectileIfShooterIsDead = true;
     Delay(shot.markerDisplayDelay - fallsAfter, &CProjectilesManager::ShowMortarMarker, shot);
@@ -202,13 +203,14 @@ void CProjectilesManager::LaunchFalling(SShot& shot) {
     }
 }
 
-// Its ring is as wide as the blast.
+// The ring is as wide as the explosion.
 void CProjectilesManager::ShowMarker(EPoolOthers id, const SShot& shot) {
     constexpr float drawn = 2.5f;
     auto* marker = CPoolHolder::Take<CReturnToPoolAfterTime>(id);
     if (!marker)
         return;
-    marker->GetTransform().SetPosition({shot.targetPos.x, 0, shot.targetPos.z}); // also of what is meant for a chest
+    // On the floor, even if the target point is higher.
+    marker->GetTransform().SetPosition({shot.targetPos.x, 0, shot.targetPos.z});
     const float wide = shot.explosionData ? shot.explosionData->explosionRadius / drawn : 1;
     marker->GetTransform().SetLocalScale({wide, 1, wide});
     marker->SetDeatroyDelay(shot.markerDisplayDuration);
@@ -219,16 +221,16 @@ void CProjectilesManager::ShowMarker(EPoolOthers id, const SShot& shot) {
 void CProjectilesManager::ShowMortarMarker(SShot& shot) { ShowMarker(EPoolOthers::MortarMarker, shot); }
 void CProjectilesManager::ShowAirSupportMarker(SShot& shot) { ShowMarker(EPoolOthers::AirSupportMarker, shot); }
 
-// --- The flight -----------------------------------------------------------------------------------------------------
+// --- Flight ---------------------------------------------------------------------------------------------------------
 
-// From the last to the first: whoever dies in the walk may shoot, and new shots join behind.
+// Backwards: somebody killed during the loop may fire, and new projectiles are appended.
 void CProjectilesManager::MoveAll(float deltaTime, float time) {
     for (size_t i = projectiles.size(); i-- > 0;) {
         CProjectileBase* projectile = i < projectiles.size() ? projectiles[i].Get() : nullptr;
         if (projectile && !projectile->UpdateProjectile(deltaTime, time))
             Remove(i, false);
     }
-    std::erase(projectiles, nullptr); // gone with their pool
+    std::erase(projectiles, nullptr); // destroyed with their pool
 }
 
 void CProjectilesManager::Remove(size_t place, bool forceKill) {

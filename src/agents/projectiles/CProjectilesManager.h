@@ -8,31 +8,31 @@ class CReturnToPoolAfterTime;
 class CRoomControllerBase;
 enum class EPoolOthers : int32_t;
 
-// Through it every shot of a battle is fired, moved and taken back. In a completed room nobody shoots any more.
+// Fires, updates and recycles all projectiles of a battle. Nobody can shoot in a completed room.
 class CProjectilesManager final : public CExtendedBehaviour {
     DESCRIBED(CProjectilesManager)
 
 public:
     CProjectilesManager();
 
-    void Init();       // hears when the hero changes rooms
-    void DisableAll(); // nothing that still flies hurts anybody, nor is announced
+    void Init();       // listens for room changes
+    void DisableAll(); // projectiles in flight do no damage any more, markers disappear
 
-    // Straight on. What bounces, pierces and ricochets is a CProjectileKinetic.
+    // Fired straight ahead. Only a CProjectileKinetic can bounce, pierce and ricochet.
     void FireProjectileKineticInDir(SShot shot);
     void FireProjectileBaseInDir(SShot shot) { FireProjectileKineticInDir(std::move(shot)); }
     void FireProjectileKineticOnPath(SShot shot);
     void FireProjectileKineticSinInDir(SShot shot);
     // Thrown at `targetPos`.
     void FireProjectileBalistics(SShot shot);
-    // Up out of sight, and down on `targetPos`; from above alone also in a completed room.
+    // Rises out of view and falls on `targetPos`. MortarDown only falls, also in a completed room.
     void FireProjectileMortar(SShot shot);
     void FireProjectileMortarDown(SShot shot);
     void FireProjectileBouncingBall(SShot shot);
     void FireProjectileAutoRocket(SShot shot);
 
-    void MoveAll(float deltaTime, float time);                                           // runs in every frame
-    const std::vector<Ref<CProjectileBase>>& Projectiles() const { return projectiles; } // what flies
+    void MoveAll(float deltaTime, float time);                                           // once a frame
+    const std::vector<Ref<CProjectileBase>>& Projectiles() const { return projectiles; } // in flight
 
 protected:
     void OnCreate() override;
@@ -42,7 +42,7 @@ protected:
 
 private:
     using FireAction = void (CProjectilesManager::*)(SShot& shot);
-    // A shot that waits for its time. It is dropped when its shooter dies, unless it says otherwise.
+    // A delayed shot. It is dropped if the shooter dies, unless `ejectProjectileIfShooterIsDead` is set.
     struct SDelayedProjectile {
         float fireTme = 0;
         FireAction fireAction = nullptr;
@@ -72,5 +72,5 @@ private:
 
     std::vector<Ref<CProjectileBase>> projectiles;
     std::vector<SDelayedProjectile> delayedProjectiles;
-    std::vector<Ref<CReturnToPoolAfterTime>> markers; // where something will come down
+    std::vector<Ref<CReturnToPoolAfterTime>> markers; // where falling shells will land
 };

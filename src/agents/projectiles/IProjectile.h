@@ -3,7 +3,7 @@
 
 class CAgent;
 
-// What a victim and the shooter's damage rules read of a shot, a beam or a burst of flame.
+// What damage rules read from a projectile, a beam or a flame.
 class IProjectile {
 public:
     virtual ~IProjectile() = default;
@@ -11,6 +11,6 @@ public:
     virtual float DamageMod() const = 0;
     virtual float Damage() const = 0;
     virtual Vec3 Force() const = 0;
-    virtual CAgent* Owner() const = 0; // null: nobody, or gone
+    virtual CAgent* Owner() const = 0; // null: none, or destroyed
     virtual Vec3 Direction() const = 0;
 };

@@ -3,7 +3,7 @@
 
 class Line;
 
-// How a laser is drawn: along a line whose pulses are equally long whatever its way.
+// Draws a laser as a line with pulses of constant length.
 namespace LaserLine {
 void Draw(Line& line, Vec3 from, Vec3 to);
 }

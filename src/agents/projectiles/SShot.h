@@ -10,13 +10,13 @@
 class CAgent;
 class IProjectile;
 
-// Swings a shot from side to side.
+// Sine movement of a projectile.
 struct SProjectileSin {
     float sinAplytude = 0;
     float sinFrequention = 0; // radians a second
 };
 
-// One shot as its shooter orders it. Each fire method of CProjectilesManager says what it reads:
+// Parameters of one shot. Each Fire method of CProjectilesManager says which it uses:
 //
 //     manager.FireProjectileKineticInDir({.projectileId = EProjectileId::Slime, .damage = 12, ...});
 struct SShot {
@@ -25,26 +25,26 @@ struct SShot {
     float projectileSpeed = 0; // units a second
     float projectileMaxTravelDistance = 300;
     Vec3 startPosition = {};
-    Vec3 dir = {};       // or, for what is thrown:
-    Vec3 targetPos = {}; //
+    Vec3 dir = {};
+    Vec3 targetPos = {}; // thrown shots use it instead of `dir`
     std::vector<Vec3> path = {};
     Ref<CAgent> owner = {};       // the shooter
-    Ref<CAgent> targetAgent = {}; // whom a rocket seeks
+    Ref<CAgent> targetAgent = {}; // target of a rocket
     int possibleBouncesCount = 0;
     float delay = 0;
-    float traveledDistanceToShow = 0; // passed at once; from there the shot grows in
+    float traveledDistanceToShow = 0; // skipped at the launch; the projectile appears there
     float force = 0;
-    bool ejectProjectileIfShooterIsDead = false; // a delayed shot leaves even so
-    std::function<void()> onFireStart = {};      // when the shot has left
+    bool ejectProjectileIfShooterIsDead = false; // true: a delayed shot is fired anyway
+    std::function<void()> onFireStart = {};      // called after the shot was fired
     std::optional<SProjectileExplosionData> explosionData = {};
     std::optional<SProjectileSin> sinData = {};
-    LayerMask staticGeometryCollisionMask = {};       // stops it
-    LayerMask damageGeometryCollisionLayerMask = {};  // is hurt by it and by its blast
-    int avaliblePiercings = 0;                        // bodies that it may pass through
-    bool isLastShoot = false;                         // of the magazine
-    float damageMod = 1;                              //
-    float markerDisplayDelay = 0;                     // of what comes from above
-    float markerDisplayDuration = 0;                  //
-    bool useAbilities = true;                         // a rocket may ricochet
-    std::function<void(IProjectile&)> onDestroy = {}; // when the shot ends
+    LayerMask staticGeometryCollisionMask = {};      // layers that stop it
+    LayerMask damageGeometryCollisionLayerMask = {}; // layers that take damage from it and its explosion
+    int avaliblePiercings = 0;                       // number of fighters that it can pierce
+    bool isLastShoot = false;                        // last shot of the magazine
+    float damageMod = 1;
+    float markerDisplayDelay = 0; // for shells that fall from above
+    float markerDisplayDuration = 0;
+    bool useAbilities = true;                         // a rocket can ricochet
+    std::function<void(IProjectile&)> onDestroy = {}; // called when the projectile ends
 };

@@ -26,7 +26,7 @@ DESCRIBE(CAutoTurret, CExtendedBehaviourBase)
     MARKS(NEEDED(anim, muzzle))
 END
 
-constexpr float wakesBeyond = 2; // units from the hero
+constexpr float wakesBeyond = 2; // distance from the hero at which it activates
 constexpr float headSpeed = 20, shotSpeed = 50, shotReach = 200;
 constexpr float dissolves = 2;
 constexpr int doFireHash = Hash("DoFire");
@@ -97,7 +97,7 @@ void CAutoTurret::Activate() {
         onActivate();
 }
 
-// Whoever is aimed at anew is given a moment. The same one, hidden behind another body for a frame, isn't.
+// A new target restarts the pause before the next shot. The same target doesn't, if it was hidden for a frame.
 CAgent* CAutoTurret::GetTarget() {
     CAgent* nearest = CEnemyTargetSensor::GetClosestVisibleEnemy(currentPosition + Vec3{0, 1, 0}, {}, nullptr, true);
     if (!nearest || nearest != target.Get())
@@ -135,7 +135,7 @@ void CAutoTurret::DoFire(Vec3 direction) {
 
 Routine CAutoTurret::DestroySelf() {
     isActive = false;
-    destroyTime = 0; // it won't wake again
+    destroyTime = 0; // so that it doesn't activate again
     for (const Ref<Renderer>& renderer : renderers) {
         renderer->SetCastsShadows(false);
         Material* own = renderer->OwnMaterial();

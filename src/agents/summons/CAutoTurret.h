@@ -10,7 +10,7 @@ class CParticleSystem;
 class Material;
 class Renderer;
 
-// A statue that shoots. It stands there pale until the hero has stepped aside, then it wakes and serves its time.
+// A turret. It is a hologram until the hero has stepped aside, then it shoots for its lifetime.
 class CAutoTurret final : public CExtendedBehaviourBase, public IPoolable {
     DESCRIBED(CAutoTurret)
 

@@ -14,7 +14,7 @@ DESCRIBE(CBoomerang, CExtendedBehaviour)
 END
 
 constexpr float strikePause = 0.3f, damageShare = 0.45f;
-constexpr float shownFrom = 0.7f; // squared distance from the hero
+constexpr float shownFrom = 0.7f; // squared distance from the hero at which it becomes visible
 
 void CBoomerang::OnPoolInit() {
     for (Renderer* renderer : GetObject().AllInChildren<Renderer>(true))
@@ -43,7 +43,7 @@ void CBoomerang::UpdateDamage() {
     if (timer < strikePause)
         return;
     timer -= strikePause;
-    // Hidden at the hero's feet it strikes on, but not all the way to the door.
+    // Hidden at the hero's feet it still does damage, but not while he walks to the exit.
     CEnemyManager* manager = Battlefield::Enemies();
     if (isShown || (manager && !manager->enemies.empty()))
         DealDamage();

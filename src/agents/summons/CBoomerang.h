@@ -7,7 +7,7 @@ class CPlayer;
 class Renderer;
 enum class EExplosionId : int32_t;
 
-// One scythe: it spins on its place round the hero and strikes where it is.
+// One boomerang: spins at its place around the hero and hits enemies there.
 class CBoomerang final : public CExtendedBehaviour, public IPoolable {
     DESCRIBED(CBoomerang)
 

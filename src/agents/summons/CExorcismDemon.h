@@ -11,7 +11,7 @@ class Renderer;
 
 ENUM(EDemonType, int32_t, None = 0, Red = 1, Green = 2, Blue = 3)
 
-// A small demon that floats about for a while. Whoever walks into it is given its boon.
+// A small demon that floats for a while. It gives the hero a buff when he touches it.
 class CExorcismDemon final : public CExtendedBehaviour, public IPoolable {
     DESCRIBED(CExorcismDemon)
 

@@ -16,9 +16,9 @@ DESCRIBE(CSamuraiStorm, CExtendedBehaviour)
     FIELDS(circleTransform, circleRenderers)
 END
 
-constexpr float lifetime = 3, growth = 12; // of its width, a second
+constexpr float lifetime = 3, growth = 12; // seconds; units of width per second
 constexpr float bandHalf = 1;
-constexpr float cutsUntil = 0.28f; // of the fade
+constexpr float cutsUntil = 0.28f; // seconds into the fade-out
 
 constexpr int leftBottomCorner = Hash("_LeftBottomCorner"), rightTopCorner = Hash("_RightTopCorner"),
               blendOutAlpha = Hash("_BlendOutAlpha");
@@ -30,7 +30,7 @@ template <class T> void CSamuraiStorm::Tell(int value, const T& what) {
 
 void CSamuraiStorm::Init(Vec3 position, Vec3 leftBottom, Vec3 rightTop) {
     isActive = isDamageActive = true;
-    enemyTimers.clear(); // nobody has felt this one yet
+    enemyTimers.clear(); // enemies hit by the last use of this pooled object
     GetTransform().SetPosition(position);
     circleTransform->SetLocalRotation({});
     circleTransform->SetLocalScale({0, 1, 0});
@@ -55,11 +55,10 @@ void CSamuraiStorm::Cut() {
     CEnemyManager* manager = Battlefield::Enemies();
     if (!manager)
         return;
-    static std::vector<Ref<CAgentEnemy>> present; // a cut may kill, and one death may take others along
+    static std::vector<Ref<CAgentEnemy>> present; // a copy: a hit may kill several enemies at once
     present.assign(manager->enemies.begin(), manager->enemies.end());
     Vec3 centre = circleTransform->Position();
-    // The band is as wide as the way that its edge has gone since the last picture, or few pictures would mean few
-    // cuts.
+    // Widen the ring by the distance its edge moved since the last frame, or a low frame rate would miss enemies.
     const float radius = circleTransform->LocalScale().x / 2, inner = radius - growth / 2 * Time::Delta() - bandHalf;
     for (size_t i = 0; i < present.size(); i++) {
         CAgentEnemy* enemy = present[i].Get();

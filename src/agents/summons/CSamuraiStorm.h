@@ -6,7 +6,7 @@
 class CAgentEnemy;
 class Renderer;
 
-// A ring of blades that grows through the room and cuts everybody whom it passes.
+// A growing ring of blades that hits every enemy it passes.
 class CSamuraiStorm final : public CExtendedBehaviour, public IPoolable {
     DESCRIBED(CSamuraiStorm)
 
@@ -14,10 +14,10 @@ public:
     static constexpr int BUFFER_SIZE = 20;
     static constexpr float ROTATION_SPEED = 1;
     static constexpr float DESTROY_DURATION = 0.4f;
-    static constexpr float DAMAGE_TICK = 0.3f; // between two cuts of one enemy
+    static constexpr float DAMAGE_TICK = 0.3f; // seconds between two hits on the same enemy
 
     void Init(Vec3 position, Vec3 leftBottom, Vec3 rightTop);
-    void Release(); // it begins to fade
+    void Release(); // starts the fade-out
 
     void OnPoolInit() override { enemyTimers.reserve(BUFFER_SIZE); }
     void OnReturnToPool() override { enemyTimers.clear(); }
@@ -35,7 +35,7 @@ private:
     Ref<Transform> circleTransform;
     std::vector<Ref<Renderer>> circleRenderers;
 
-    std::vector<std::pair<Ref<CAgentEnemy>, float>> enemyTimers; // when each was cut last
+    std::vector<std::pair<Ref<CAgentEnemy>, float>> enemyTimers; // seconds since each enemy was hit
     float destroyTime = 0;
     bool isActive = false, isDamageActive = false;
 };

@@ -4,7 +4,7 @@
 #include "engine/bundles/SBundleLink.h"
 #include "platform/core/OrderedMap.h"
 
-// Marks on the floor the enemy at whom the hero aims.
+// Shows a marker on the floor under the hero's target.
 class CEnemyMarkersController final : public CExtendedBehaviour {
     DESCRIBED(CEnemyMarkersController)
 
@@ -16,7 +16,7 @@ public:
     };
 
     void Init();
-    void SetTarget(Transform* target, EEnemyMarkerType type); // none hides the marker
+    void SetTarget(Transform* target, EEnemyMarkerType type); // null hides the marker
 
 protected:
     void OnLateUpdate() override;

@@ -39,7 +39,7 @@ std::span<CEnemyTargetSensor::SNearbyEnemy> CEnemyTargetSensor::Fill(Vec3 from, 
     return std::span(buffer).first(count);
 }
 
-// A ray passes the body it starts in.
+// A ray doesn't hit a collider that it starts in.
 static bool HoldsEye(const CAgentEnemy& enemy, Vec3 eye) {
     return std::ranges::any_of(enemy.HitZones(), [eye](const Ref<CHitzone>& zone) {
         const Collider* body = zone ? zone->Get<Collider>() : nullptr;
@@ -64,7 +64,7 @@ bool CEnemyTargetSensor::IsTarget(Vec3 from, const CAgentEnemy& enemy) {
     return !enemy.IsDead() && !enemy.IsImmortal() && IsVisible(from, enemy);
 }
 
-// --- The order ---------------------------------------------------------------------------------------------------
+// --- Sorting -----------------------------------------------------------------------------------------------------
 
 void CEnemyTargetSensor::Heapsort(std::span<SNearbyEnemy> list) {
     Heapify(list);

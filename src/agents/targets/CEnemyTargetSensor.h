@@ -7,8 +7,8 @@
 class CAgent;
 class CAgentEnemy;
 
-// Who is the nearest enemy that can be seen from here? Every automatic aim of the battle asks this. An enemy behind
-// another one counts as seen; the immortal are no targets.
+// Finds the nearest visible enemy, for all automatic aiming. Enemies behind other enemies count as visible; immortal
+// ones are no targets.
 class CEnemyTargetSensor {
 public:
     struct SNearbyEnemy {
@@ -16,13 +16,13 @@ public:
         float sqrtDistance = 0; // squared
     };
 
-    // `owner` aims; the hero's bullets that bounce off walls also seek whom he doesn't see.
+    // `owner` is the one who aims. If the hero's bullets bounce off walls, hidden enemies count, too.
     static CAgentEnemy* GetClosestVisibleEnemy(Vec3 from, std::span<const Ref<CAgent>> except, const CAgent* owner,
                                                bool checkVisibility);
-    // Whether somebody chosen earlier is still worth a shot from here.
+    // Whether an earlier target is still valid from here.
     static bool IsTarget(Vec3 from, const CAgentEnemy& enemy);
 
-    // The nearest first; who comes first of equally far ones is part of the rule.
+    // Nearest first. The order of equally distant enemies must not change.
     static void Heapsort(std::span<SNearbyEnemy> list);
 
 private:
@@ -33,5 +33,5 @@ private:
     static bool IsVisible(Vec3 from, const CAgentEnemy& enemy);
     static CAgentEnemy* FirstVisible(Vec3 from, std::span<const SNearbyEnemy> sorted);
 
-    static std::vector<SNearbyEnemy> buffer; // raw pointers: good for one call
+    static std::vector<SNearbyEnemy> buffer; // raw pointers, valid during one call only
 };

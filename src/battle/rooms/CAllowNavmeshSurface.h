@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/scene/Component.h"
 
-// Ground on which enemies find their ways.
+// Walkable ground for enemies.
 class CAllowNavmeshSurface : public Component {
     DESCRIBED(CAllowNavmeshSurface)
 };

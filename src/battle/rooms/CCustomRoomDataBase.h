@@ -4,7 +4,7 @@
 
 class CRoomControllerBase;
 
-// What a room tells those who move in it.
+// Data of a room for the fighters that move in it.
 class CCustomRoomDataBase : public CExtendedBehaviour {
     DESCRIBED(CCustomRoomDataBase)
 

@@ -47,7 +47,7 @@ void CDarkHour::OnUpdate() {
             GetObject().SetActive(false);
         return;
     }
-    Burn(!boss->IsImmortal()); // nobody sees him under the ground
+    Burn(!boss->IsImmortal()); // bosses are immortal while they are underground
     GetTransform().SetPosition(boss->Position());
     const float wave = std::sin(Time::SinceLevelLoad() * 2 * pi / beat);
     blaze->SetStrength(strength * (0.75f + 0.25f * wave));

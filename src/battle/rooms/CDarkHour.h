@@ -6,13 +6,13 @@ class Light;
 class Particles;
 class Scenery;
 
-// The second half of a boss's fight: he cries out, the floor of his hall sinks into the dark, and he burns in it. The
-// light comes back when he falls. Only the floor grows dark: whatever hurts shines by itself, and is seen the better.
+// The second half of a boss fight: the boss roars and glows, and the floor gets dark until it dies. Only the floor gets
+// dark, because attacks shine and are easier to see then.
 class CDarkHour final : public CExtendedBehaviour {
     DESCRIBED(CDarkHour)
 
 public:
-    static CDarkHour* Await(); // made before the fight, which has no time for it
+    static CDarkHour* Await(); // created before the fight, to avoid a frame spike
     void Begin(CAgentEnemy& boss, Transform& hall);
     bool HasBegun() const { return GetObject().IsActive(); }
 
@@ -28,13 +28,13 @@ private:
     // authored
     Ref<Light> blaze;
     Ref<Particles> embers;
-    float depth = 0.5f;   // of the dark; 1 is night
-    float seconds = 1.2f; // in which it falls, and lifts
+    float depth = 0.5f;   // darkness of the floor; 1: black
+    float seconds = 1.2f; // duration of the fade to dark, and of the one back
     float beat = 1.1f;    // seconds from one flare to the next
 
     Ref<CAgentEnemy> boss;
     Ref<Scenery> ground;
-    float strength = 0; // of the blaze
-    float share = 0;    // of the dark that has fallen
+    float strength = 0; // of the boss's light
+    float share = 0;    // progress of the fade, 0 to 1
     bool isOver = false;
 };

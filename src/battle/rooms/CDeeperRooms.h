@@ -5,17 +5,16 @@
 
 class CRoomControllerBase;
 
-// A place changes as one gets deeper into it: from certain rounds on, floor and light of its rooms follow another
-// recipe. Stands beside the CLevelController.
+// Changes the floor and the light of the rooms from certain rounds on. Place it beside the CLevelController.
 class CDeeperRooms final : public CExtendedBehaviour {
     DESCRIBED(CDeeperRooms)
 
 public:
     struct SDepth {
         DESCRIBED(SDepth)
-        int round = 1; // the first one
+        int round = 1; // the first one with this look
         std::string look;
-        Color shine = Color::clear; // on the far wall and its windows, by its opacity
+        Color shine = Color::clear; // tint of the far wall and its windows; alpha is the strength
     };
 
 protected:
@@ -25,6 +24,6 @@ private:
     void OnRoomChanged(CRoomControllerBase* room);
 
     // authored
-    std::vector<SDepth> depths; // the first rounds first
+    std::vector<SDepth> depths; // sorted by round
     Ref<SceneObject> border;
 };

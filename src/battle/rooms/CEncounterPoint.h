@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// A place for an encounter.
 class CEncounterPoint : public CExtendedBehaviour {
     DESCRIBED(CEncounterPoint)
 };

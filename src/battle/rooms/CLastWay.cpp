@@ -32,7 +32,7 @@ Routine CLastWay::Kindle() {
     time.SetTargetTimescale(pace);
     co_await RealSeconds(breath);
     time.SetTargetTimescale(1);
-    if (hall && !hall->IsCompleted()) { // somebody still stands by him
+    if (hall && !hall->IsCompleted()) { // the boss's helpers are still alive
         while (hall && !hall->IsCompleted())
             co_await NextFrame();
         if (auto* light = Get<Light>())

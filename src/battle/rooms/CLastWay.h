@@ -3,14 +3,14 @@
 
 class CRoomControllerBase;
 
-// What follows the fall of a run's last boss: the world holds its breath, and the hall grows light. When nobody is left
-// in it, candle after candle shows the way out. Its parts stand as they are seen from the exit, and go on in their
-// order.
+// After the last boss of a run has died: slow motion, then the hall gets brighter. When no enemy is left, candles light
+// up one after the other and show the exit. The candles are its children, placed relative to the exit; they light up in
+// their order.
 class CLastWay final : public CExtendedBehaviour {
     DESCRIBED(CLastWay)
 
 public:
-    static void Prepare(); // while its hall is being entered
+    static void Prepare(); // called when the hero enters the hall
     static void OpenIn(CRoomControllerBase& hall);
 
 protected:
@@ -21,8 +21,8 @@ private:
     Routine Kindle();
 
     // authored
-    float pace = 0.3f;   // of the world while it holds its breath
-    float breath = 1.2f; // seconds of the player's time
+    float pace = 0.3f;   // time scale of the slow motion
+    float breath = 1.2f; // duration of the slow motion in real seconds
     float apart = 0.3f;  // seconds from candle to candle
 
     Ref<CRoomControllerBase> hall;

@@ -37,7 +37,7 @@ void CMeshBaker::LoopAndAddChilds(const Transform& node, BuildReport& report) {
         SceneObject& child = node.Child(i)->GetObject();
         if (!child.IsActive() || child.Get<CSkipMeshbaker>() || child.Get<CMeshBaker>())
             continue;
-        // What bends has no place in a stiff mesh.
+        // Skinned meshes can't be merged.
         if (auto* renderer = child.Get<MeshRenderer>(); renderer && !dynamic_cast<SkinRenderer*>(renderer)) {
             if (!renderer->GetMesh()) {
                 Log::Warning("Mesh na " + std::string(child.Name()) + " nema mesh", renderer);
@@ -90,7 +90,7 @@ void CMeshBaker::BakeMesh() {
     }
 }
 
-// What the material doesn't read is not kept.
+// Removes vertex data that the material doesn't use.
 Mesh* CMeshBaker::PostProcessMesh(Mesh* mesh, const CBakeCollection& collection, Vec3 holderPosition) const {
     auto reads = [&](std::string_view keyword) {
         return collection.material && collection.material->HasKeyword(keyword);

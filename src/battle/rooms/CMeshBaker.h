@@ -5,7 +5,7 @@ class Material;
 class Mesh;
 class MeshRenderer;
 
-// Merges what stands still in a room into a few large meshes: one for each material, so that it draws in few calls.
+// Merges the static meshes of a room, one for each material, to save draw calls.
 class CMeshBaker : public CExtendedBehaviour {
     DESCRIBED(CMeshBaker)
 
@@ -17,16 +17,16 @@ public:
     static constexpr std::string_view ENABLE_SHADOWS = "_ENABLE_SHADOWS";
     static constexpr std::string_view ENABLE_VERTEX_COLORS = "_ENABLE_VERTEX_COLORS";
 
-    // What becomes one mesh.
+    // Renderers that become one mesh.
     struct CBakeCollection {
         DESCRIBED(CBakeCollection)
         std::vector<Ref<MeshRenderer>> renderers;
         bool lightmaps = false;
-        bool crateTopdownUv = false; // ground, which wants to know its place in the room
+        bool crateTopdownUv = false; // for the ground: adds positions in the room as UVs
         Ref<Material> material;
     };
 
-    void OnSceneSave(BuildReport& report); // groups what stands below it
+    void OnSceneSave(BuildReport& report); // groups the renderers below it
     void OnBuild(BuildReport& report) { OnSceneSave(report); }
     void BakeMesh(); // once, when the scene starts
     void SetVisible(bool state);
@@ -40,5 +40,5 @@ private:
 
     std::vector<CBakeCollection> bakeCollections; // made by the content build
     std::vector<Ref<MeshRenderer>> bakedMeshes;
-    std::vector<std::unique_ptr<Mesh>> merged; // what they show
+    std::vector<std::unique_ptr<Mesh>> merged;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// Ground that exists for the navigation mesh alone.
+// Ground that only the navigation mesh uses.
 class CNavmeshBakeSurface final : public CExtendedBehaviour {
     DESCRIBED(CNavmeshBakeSurface)
 

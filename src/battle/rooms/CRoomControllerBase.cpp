@@ -78,7 +78,7 @@ void CRoomControllerBase::Init(CLevelController& controller, int newIndex) {
     MakeBoundary();
 }
 
-// Invisible walls and a floor: whatever flies or falls meets them last.
+// Invisible walls and a floor around the room, which stop all projectiles and falling objects.
 void CRoomControllerBase::MakeBoundary() {
     Vec3 size = grid->GridSize().GetVector3();
     Vec3 center = GetTransform().Position() + grid->PositionOffset().GetVector3();
@@ -100,7 +100,7 @@ void CRoomControllerBase::MakeBoundary() {
         wall.SetLayer(isFloor ? CObjectLayer::Ground() : CObjectLayer::StaticGeometry());
         wall.SetTag("SoundStatic");
         wall.GetTransform().SetPosition(center + side.place);
-        // A floor that looks straight up leaves its turn open: its long side lies along the room.
+        // LookRotation is ambiguous for a floor, which faces straight up, so set its rotation directly.
         wall.GetTransform().SetRotation(isFloor ? Euler(-90, 0, 0) : LookRotation(side.forward));
         auto* box = wall.Add<BoxCollider>();
         box->SetSize({2 * side.a, side.b, 1});
@@ -197,7 +197,7 @@ void CRoomControllerBase::SetCompleted(bool state, bool wasInitiallyCompleted) {
 }
 
 void CRoomControllerBase::CompleteEncounters() {
-    // Each reports its end, which takes it off the list.
+    // A copy: completed encounters remove themselves from the list.
     auto left = encounters;
     for (size_t i = left.size(); i-- > 0;)
         if (left[i])
@@ -258,7 +258,7 @@ Vec3 CRoomControllerBase::GetMedicalKitPos() const {
     return exit->Position() - Vec3{0, 0, 5};
 }
 
-// What a medical kit gives back: each step is cut to whole points.
+// Health from a medical kit. Each step is rounded down.
 static int HealingOfMedicalKit(const CPlayerInfo& run) {
     int base = Floor(0.2f * run.MaxHealth());
     int larger = run.GetActiveAbilitiesCount(EAbilityId::LargerFirtAidKits);
@@ -268,7 +268,7 @@ static int HealingOfMedicalKit(const CPlayerInfo& run) {
 
 void CRoomControllerBase::TrySpawnMedicalKit() {
     if (!CRandom::Happens(ERandomType::Mission, levelControler->GetMedicalKitSpawnChance()) ||
-        HealingOfMedicalKit(*Game().PlayerInfo) <= 0) // sudden death
+        HealingOfMedicalKit(*Game().PlayerInfo) <= 0) // 0 in the sudden death mode
         return;
     auto* kit = CPoolHolder::Take<CMedicalKit>(EPoolOthers::MedicalKit);
     if (!kit)

@@ -26,7 +26,7 @@ enum class ECustomRoomDataType : int32_t;
 enum class ERoomEncounterId : int32_t;
 enum class EAbilityId : int32_t;
 
-// One room of a chapter: where the hero enters and leaves, what waits in it, and when it is done.
+// Base of all rooms of a chapter: entrance, exit, contents and completion.
 class CRoomControllerBase : public CExtendedBehaviour {
     DESCRIBED(CRoomControllerBase)
 
@@ -66,13 +66,13 @@ public:
     void OnEncounterPurposeCompleted(CRoomEncounterBase* encounter);
     void TrySpawnMedicalKit();
     void TrySpawnScrap(Vec3 position);
-    void PayDrops(); // at once, what still flies to the hero
+    void PayDrops(); // collects the drops that are still flying to the hero
 
     CRoomGrid* Grid() const { return grid.Get(); }
     CCameraBorder* CamBorder() const { return camBorder.Get(); }
     CMeshBaker* StaticBatcher() const { return staticBatcher.Get(); }
     bool IsCompleted() const { return isCompleted; }
-    // Done, and nothing is still on its way to the hero.
+    // Completed, and no drop is still flying to the hero.
     bool IsOpen() const { return isCompleted && goNextRoomBlockers.IsEmpty(); }
     bool IsTestRoom() const { return isTestRoom; }
     int Index() const { return index; }
@@ -83,12 +83,12 @@ public:
     void OnBuild(BuildReport& report);
 
 protected:
-    void OnUpdate() override; // the hero at the exit
+    void OnUpdate() override; // checks whether the hero is at the exit
     virtual void OnSceneSave(BuildReport&) {}
     void WakeAlies(float delay);
-    // The room waits for its end. Null: who has nothing to offer stays away.
+    // The room isn't completed before the encounter is. Null if the encounter has nothing to offer.
     CRoomEncounterBase* PlaceEncounter(ERoomEncounterId id);
-    void CompleteEncounters(); // all that still stand there, the latest first
+    void CompleteEncounters(); // all that are left, newest first
     bool HasEncounters() const { return !encounters.empty(); }
     CLevelController& LevelController() const { return *levelControler; }
 

@@ -33,14 +33,14 @@ END
 static bool IsBoss(const CAgentAi& one) { return one.Config->isBoss; }
 static CUiBossHealthbar* Bar() { return Game().Hud() ? Game().Hud()->BossHealthbar() : nullptr; }
 
-constexpr float aliesWait = 4; // seconds, until the bosses wake
+constexpr float aliesWait = 4; // seconds until the bosses are active
 constexpr float breath = 1.4f;
 constexpr uint32_t lightSound = 3355065672, fallenSound = 3926748043, lastFallenSound = 4280788368;
 constexpr Color highlight{0.13f, 0.37f, 0.43f, 1};
 
 CRoomControllerBoss::~CRoomControllerBoss() = default;
 
-// --- Who stands on the bar -----------------------------------------------------------------------------------------
+// --- Boss bar ------------------------------------------------------------------------------------------------------
 
 CRoomControllerBoss::CActiveEnemy::CActiveEnemy(CAgentEnemy& boss)
     : enemy(&boss), MaxHp(boss.MaxHp()), CurrentHp(boss.Health()) {
@@ -74,7 +74,7 @@ void CRoomControllerBoss::OnEnemySpawned(CAgentEnemy* enemy) {
         Bar()->AddEnemy(enemies.back());
 }
 
-// Whoever stands by the bosses is on the bar as well, but doesn't count here.
+// Helpers of the bosses are on the bar as well, but don't count here.
 const CRoomControllerBoss::CActiveEnemy* CRoomControllerBoss::StrongestBoss() const {
     const CActiveEnemy* strongest = nullptr;
     auto share = [](const CActiveEnemy& one) { return one.CurrentHp / one.MaxHp; };
@@ -100,12 +100,12 @@ void CRoomControllerBoss::RemoveEnemy(CAgentAi* ai) {
     if (found == enemies.end())
         return;
     (*found)->Clear();
-    enemies.erase(found); // on the bar he counts until all have fallen
+    enemies.erase(found); // the bar includes it until all are dead
 }
 
 void CRoomControllerBoss::ClearActiveEnemies() { enemies.clear(); }
 
-// --- Who comes -----------------------------------------------------------------------------------------------------
+// --- Choice of the bosses ------------------------------------------------------------------------------------------
 
 int CRoomControllerBoss::GetBossesHash(std::span<const EAiId> ids) { return RoomChoice::BossesHash(ids); }
 
@@ -169,17 +169,17 @@ std::vector<EAiId> CRoomControllerBoss::GetCurrentBossIds() const {
     return ids;
 }
 
-// --- The end -------------------------------------------------------------------------------------------------------
+// --- End -----------------------------------------------------------------------------------------------------------
 
 void CRoomControllerBoss::EnemyManagerOnOnEnemyRemoved(CEnemyManager*, CAgentAi* ai) {
     if (enemies.empty())
-        return; // the bosses have fallen already: whoever dies after them pays nothing
+        return; // the bosses are dead already: later deaths give no reward
     Vec3 place = ai->Position();
     CLevelController& level = LevelController();
     const bool isLast = level.IsLastRound();
-    const bool isWayHome = isLast && level.ArenaEvent() != EArenaEvent::Training; // which begins anew
+    const bool isWayHome = isLast && level.ArenaEvent() != EArenaEvent::Training; // the training starts again
     RemoveEnemy(ai);
-    if (IsBoss(*ai)) { // whoever stands by him may live on for a while
+    if (IsBoss(*ai)) { // its helpers may live longer
         StartRoutine(LetLightOut(place));
         if (isWayHome && !StrongestBoss())
             CLastWay::OpenIn(*this);
@@ -195,7 +195,7 @@ void CRoomControllerBoss::EnemyManagerOnOnEnemyRemoved(CEnemyManager*, CAgentAi*
     Run().SetCurrentRoomCompletedForSave();
     Run().AddDefeatedBoss(GetBossesHash(GetCurrentBossIds()));
     if (showLuckyWheel && CanShowLuckyWheel())
-        StartRoutine(PlaceLuckyWheel(DrawWheel())); // the room is done when the wheel is
+        StartRoutine(PlaceLuckyWheel(DrawWheel())); // the room is completed after the wheel
     else
         SetCompleted(true, false);
 }
@@ -223,7 +223,7 @@ Routine CRoomControllerBoss::LetLightOut(Vec3 place) {
     for (size_t i = 0; i < lastLights.size(); i++) {
         if (!lastLights[i])
             continue;
-        lastLights[i]->SetActive(false); // it may have shone for another one
+        lastLights[i]->SetActive(false); // it may still be on from another boss
         lastLights[i]->GetTransform().SetPosition(place);
         lastLights[i]->SetActive(true);
         CSoundEngine::PlaySound(lightSound, lastLights[i].Get());
@@ -244,7 +244,7 @@ std::vector<SLuckyWheelReward> CRoomControllerBoss::DrawWheel() {
                                        LevelController().ChapterId(), ERandomType::Ability, false)
             .chosenAbilities;
     abilities.insert(abilities.end(), drawn.begin(), drawn.end());
-    abilities.resize(3, EAbilityId::Health); // where fewer are left to learn
+    abilities.resize(3, EAbilityId::Health); // if fewer are left to learn
     std::vector<SLuckyWheelReward> rewards;
     for (size_t i = 0; i < abilities.size(); i++) {
         const auto& money = CConfigStaticBasicValues::BossRoomLuckyWheel[i];

@@ -8,13 +8,13 @@ class CDarkHour;
 struct SLuckyWheelReward;
 enum class EAiId : int32_t;
 
-// A room that belongs to one or several bosses: nobody is met twice in a run as long as somebody else is left. It is
-// done when all who are on its bar have fallen, and may offer a lucky wheel before its door opens.
+// A room with one or several bosses. No boss comes twice in a run as long as others are left. The room is completed
+// when everybody on the boss bar is dead. It may offer a lucky wheel before the door opens.
 class CRoomControllerBoss : public CRoomControllerFight {
     DESCRIBED(CRoomControllerBoss)
 
 public:
-    // One who stands on the bar.
+    // An enemy on the boss bar.
     class CActiveEnemy {
     public:
         explicit CActiveEnemy(CAgentEnemy& boss);
@@ -32,27 +32,27 @@ public:
 
     ~CRoomControllerBoss() override;
     ERoomType RoomType() const override { return ERoomType::Boss; }
-    // One of its fights for this round has not been won in this run.
+    // Whether it has a fight for this round that wasn't won in this run.
     bool HasNewBoss(int round, std::span<const int32_t> defeated) const;
 
     void ActiveteAlies() override;
     void OnRoomExit() override;
     void EnemyManagerOnOnEnemyRemoved(CEnemyManager* manager, CAgentAi* ai) override;
     const CSpawnsCollection* GetRandomSpawn(const std::vector<const CSpawnsCollection*>& list) override;
-    void OnEnemySpawned(CAgentEnemy* enemy) override; // those whom a boss calls, too
+    void OnEnemySpawned(CAgentEnemy* enemy) override; // also enemies that a boss summons
     std::vector<const CSpawnsCollection*> GetAvalibleSpawnCollections(int round, EArenaEvent event) const override;
 
     static int GetBossesHash(std::span<const EAiId> ids);
     std::vector<EAiId> GetCurrentBossIds() const;
     bool CanShowLuckyWheel() const;
     bool AreAllDead() const;
-    float BreathLeft() const; // seconds in which the last one still falls, and nothing else happens
+    float BreathLeft() const; // seconds until the last boss has finished falling; nothing else happens before
 
 private:
     void RemoveEnemy(CAgentAi* ai);
     void ClearActiveEnemies();
     void RefreshIfAllBossesAreDead();
-    const CActiveEnemy* StrongestBoss() const; // of those who live
+    const CActiveEnemy* StrongestBoss() const; // among the living ones
     void OnBossHealth();
     Routine LetLightOut(Vec3 place);
     std::vector<SLuckyWheelReward> DrawWheel();
@@ -61,9 +61,9 @@ private:
 
     // authored
     bool showLuckyWheel = true;
-    std::vector<Ref<SceneObject>> lastLights; // break out of a boss while he falls, one after the other
+    std::vector<Ref<SceneObject>> lastLights; // light effects on a falling boss, one after the other
 
-    std::vector<std::shared_ptr<CActiveEnemy>> enemies; // in the order of their coming
-    Ref<CDarkHour> darkHour;                            // waits until half the fight is over
-    float fallen = -1;                                  // when the last one got the last blow
+    std::vector<std::shared_ptr<CActiveEnemy>> enemies; // in order of appearance
+    Ref<CDarkHour> darkHour;                            // starts at half of the boss's health
+    float fallen = -1;                                  // time when the last boss died
 };

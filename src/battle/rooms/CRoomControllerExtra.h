@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/rooms/CRoomControllerFight.h"
 
-// The room behind a blue door: whoever clears it gets the ability that the door showed.
+// The room behind a blue door. Clearing it gives the ability that the door showed.
 class CRoomControllerExtra final : public CRoomControllerFight {
     DESCRIBED(CRoomControllerExtra)
 

@@ -16,7 +16,7 @@ void CRoomControllerExtraEntrance::OnRoomEnter(int currentRound, bool setRoomAlr
     CRoomControllerFight::OnRoomEnter(currentRound, setRoomAlreadyComplete);
     auto& game = Game();
     game.PlayerInfo->SaveRandomUsesCount(ERandomType::ExtraRoomAbility);
-    // Also where it is known already: a resumed run repeats the draws by their number.
+    // Draw even if the ability is known already: a resumed run repeats random values by their count.
     const std::vector<EAbilityId> drawn =
         game.AbilityGenerator()
             .GetAbilitiesPriorityBased(1, EAbilityDropSource::LevelUp, LevelController().ChapterId(),

@@ -4,7 +4,7 @@
 class CRoomPointExtraEntrance;
 enum class EAbilityId : int32_t;
 
-// A fight with two ways out: one leads on, the blue one to an ability.
+// A fight with two exits: the normal one, and a blue door to an ability.
 class CRoomControllerExtraEntrance final : public CRoomControllerFight {
     DESCRIBED(CRoomControllerExtraEntrance)
 

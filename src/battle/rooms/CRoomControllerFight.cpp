@@ -108,7 +108,7 @@ void CRoomControllerFight::OnRoomEnter(int currentRound, bool setRoomAlreadyComp
         Log::Error("Nobody to fight in room " + RoomId(), this);
         StartRoutine(CompleteEmptyRoom());
     }
-    // The draw comes also where the perk has no effect: a resumed run repeats the draws by their number.
+    // Draw even where the perk has no effect: a resumed run repeats random values by their count.
     if (Game().HavePerk(EPerkId::GodsLove) &&
         CRandom::Next(ERandomType::Mission) < CConfigGameValues::perks().Share(EPerkId::GodsLove) &&
         !dynamic_cast<CRoomControllerBoss*>(this)) {

@@ -10,7 +10,7 @@ class CEnemyManager;
 class CEnemySpawn;
 enum class EAiId : int32_t;
 
-// A room that is done when nobody in it is left to fight.
+// A room that is completed when all enemies are dead.
 class CRoomControllerFight : public CRoomControllerBase {
     DESCRIBED(CRoomControllerFight)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/rooms/CRoomControllerBoss.h"
 
-// The hall of a boss: the way out of it burns.
+// A boss room with a burning exit.
 class CRoomControllerFinalBoss final : public CRoomControllerBoss {
     DESCRIBED(CRoomControllerFinalBoss)
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/rooms/CRoomControllerBase.h"
 
-// Where a run begins: always open, with what may stand there at the start.
+// The first room of a run: always completed, sometimes with an encounter.
 class CRoomControllerStart final : public CRoomControllerBase {
     DESCRIBED(CRoomControllerStart)
 

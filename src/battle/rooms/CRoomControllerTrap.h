@@ -3,7 +3,7 @@
 
 class CRoomTrapFinalPoint;
 
-// A room full of traps: whoever reaches its goal has won.
+// A room full of traps, completed when the hero reaches its goal.
 class CRoomControllerTrap final : public CRoomControllerBase {
     DESCRIBED(CRoomControllerTrap)
 

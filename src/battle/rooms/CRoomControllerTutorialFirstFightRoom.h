@@ -4,7 +4,7 @@
 class CAgentAction;
 class CAgentEnemy;
 
-// The first fight: one enemy who hurts nobody.
+// The first fight: one enemy that does no damage.
 class CRoomControllerTutorialFirstFightRoom final : public CRoomControllerBase {
     DESCRIBED(CRoomControllerTutorialFirstFightRoom)
 

@@ -51,7 +51,7 @@ Routine CRoomControllerTutorialStartRoom::PlayOpening() {
     barnAnimator->SetEnabled(true);
     playerEnterAnimation->GetObject().SetActive(true);
     playerEnterAnimation->Play();
-    bool isPaused = false; // the pause menu needs the canvas that the opening hides
+    bool isPaused = false; // the intro hides the canvas that the pause menu needs
     while (playerEnterAnimation->IsPlaying()) {
         bool isMenuOpen = game.MenuManager() && game.MenuManager()->IsActive();
         if (isMenuOpen != isPaused)
@@ -83,5 +83,5 @@ void CRoomControllerTutorialStartRoom::OnRoomExit() {
     CRoomControllerBase::OnRoomExit();
     barnAnimator->GetObject().SetActive(false);
     blackScreen->SetEnabled(false);
-    Game().Hud()->TutorialTooltip()->SetActive(false, {}, {}); // the next door is closed
+    Game().Hud()->TutorialTooltip()->SetActive(false, {}, {}); // the next door is closed, so the hint would be wrong
 }

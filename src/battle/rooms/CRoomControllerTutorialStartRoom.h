@@ -5,8 +5,8 @@ class Animator;
 class ClipPlayer;
 class Image;
 
-// The first room of all: out of the black the hunter walks in by a small door. A light in the middle of the way opens
-// the great one, once the player has led him there.
+// The first room of the tutorial: an intro shows how the hero walks in through a small door. The large door opens when
+// the player has led him to the light in the middle.
 class CRoomControllerTutorialStartRoom final : public CRoomControllerBase {
     DESCRIBED(CRoomControllerTutorialStartRoom)
 

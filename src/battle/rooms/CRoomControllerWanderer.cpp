@@ -13,7 +13,7 @@ END
 
 void CRoomControllerWanderer::OnRoomEnter(int currentRound, bool setRoomAlreadyComplete) {
     CRoomControllerBase::OnRoomEnter(currentRound, setRoomAlreadyComplete);
-    if (!HasEncounters()) // nobody has come who could open the door
+    if (!HasEncounters()) // no encounter that would open the door
         SetCompleted(true, setRoomAlreadyComplete);
     Run().SetCurrentRoomCompletedForSave();
 }

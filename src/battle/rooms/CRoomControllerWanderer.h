@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/rooms/CRoomControllerBase.h"
 
-// The wanderer's camp: nobody threatens, somebody gives.
+// The wanderer's camp: no enemies, only encounters that help the hero.
 class CRoomControllerWanderer final : public CRoomControllerBase {
     DESCRIBED(CRoomControllerWanderer)
 

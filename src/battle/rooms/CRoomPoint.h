@@ -7,7 +7,7 @@ class CRoomPoint : public CExtendedBehaviour {
 
 public:
     float RadiusSqrt() const { return radius * radius; }
-    bool IsReached() const; // by a hero who stands: he may fall together with the last enemy
+    bool IsReached() const; // false if the hero is dead: he may die together with the last enemy
 
 protected:
     float radius = 2; // authored

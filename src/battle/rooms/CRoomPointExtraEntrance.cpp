@@ -18,7 +18,7 @@ void CRoomPointExtraEntrance::OnRoomInited() {
     auto* shown = rend->Get<MeshRenderer>();
     if (!shown)
         return;
-    // Other entrances share the frame's mesh, so this one gets its own. Without any it is a plain square.
+    // Other entrances share the frame's mesh, so change a copy. Without a mesh, use a quad.
     const Mesh* frame = shown->GetMesh() ? shown->GetMesh() : Mesh::Of(MeshShape::Quad);
     filter = frame->Copy();
     shown->SetMesh(filter.Get());

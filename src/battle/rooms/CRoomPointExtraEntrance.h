@@ -20,5 +20,5 @@ public:
 
 private:
     Ref<Renderer> rend; // authored
-    Ref<Mesh> filter;   // its own picture frame, whose coordinates follow the sprite
+    Ref<Mesh> filter;   // copy of the frame's mesh, with UVs for the sprite
 };

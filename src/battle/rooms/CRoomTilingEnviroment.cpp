@@ -19,7 +19,7 @@ template <class T> static void SortByPriority(std::vector<Ref<T>>& parts) {
     std::ranges::stable_sort(parts, [](auto& a, auto& b) { return a->Priority() > b->Priority(); });
 }
 
-// The parts that are there, out of sight until a room wants them.
+// The assigned parts, hidden until a room needs them.
 template <class T> static std::vector<Ref<T>> Hidden(const std::vector<Ref<T>>& props) {
     std::vector<Ref<T>> parts;
     for (auto& part : props) {
@@ -46,9 +46,9 @@ void CRoomTilingEnviroment::Init() {
     }
 }
 
-// --- Draws --------------------------------------------------------------------------------------------------------
+// --- Random choice ------------------------------------------------------------------------------------------------
 
-// Each part comes as often as its priority says. One random value is used in any case.
+// Random choice, weighted by priority. Always uses one random value.
 template <class T> static int DrawByPriority(const std::vector<Ref<T>>& parts) {
     float drawn = Random::Value(), sum = 0, passed = 0;
     for (auto& part : parts)
@@ -66,7 +66,7 @@ template <class T> static T* GetPartByPriority(const std::vector<Ref<T>>& parts)
     return drawn < 0 ? nullptr : parts[static_cast<size_t>(drawn)].Get();
 }
 
-// The nearest one of its type from the drawn one on, else before it.
+// The first part of this type from the random one on, else the nearest before it.
 CRoomTilingEnviromentPartUpper* CRoomTilingEnviroment::GetUpperPartByPriority(ETilableUpperPartType type) const {
     int count = static_cast<int>(upparPropsDb.size()), drawn = std::max(0, DrawByPriority(upparPropsDb));
     auto at = [&](int i) { return upparPropsDb[static_cast<size_t>(i)].Get(); };
@@ -79,7 +79,7 @@ CRoomTilingEnviromentPartUpper* CRoomTilingEnviroment::GetUpperPartByPriority(ET
     return nullptr;
 }
 
-// --- Around a room ------------------------------------------------------------------------------------------------
+// --- Placement around a room --------------------------------------------------------------------------------------
 
 ETilableUpperPartType CRoomTilingEnviroment::GetUpperPartType(const CRoomControllerBase* room) {
     if (room && room->RoomType() == ERoomType::ExtraEntrance)

@@ -10,7 +10,7 @@ class CRoomTilingEnviromentPartSide;
 class CRoomTilingEnviromentPartUpper;
 class SceneObject;
 
-// The border that the rooms of a chapter share. For each room it is drawn anew and set around it.
+// The border that all rooms of a chapter share. For each room, its parts are chosen again and placed around it.
 class CRoomTilingEnviroment {
     DESCRIBED(CRoomTilingEnviroment)
 
@@ -36,7 +36,7 @@ private:
     CRoomTilingEnviromentPartUpper* GetUpperPartByPriority(ETilableUpperPartType type) const;
     void PlaceSide(const Sides& sides, int length, Vec3 position);
 
-    Parts<CRoomTilingEnviromentPartUpper> upparPropsDb; // the larger share first
+    Parts<CRoomTilingEnviromentPartUpper> upparPropsDb; // highest priority first
     Parts<CRoomTilingEnviromentPartBase> bottomPropsDb;
     Sides leftPropsDb, rightPropsDb;
     Parts<CRoomTilingEnviromentPartBase> activeProps;

@@ -10,5 +10,5 @@ public:
     void SetActive(bool state);
 
 protected:
-    float priority = 1; // authored; its share of the draw
+    float priority = 1; // authored; weight in the random choice
 };

@@ -8,8 +8,8 @@ class CRoomTilingEnviromentPartSide final : public CRoomTilingEnviromentPartBase
 
 public:
     int Lenght() const { return SGridNodeStatic::CovertToUnits(length); }
-    void SetLength(ERoomSizeY newLength) { length = newLength; } // for the kit that builds it
-    void SetDim(bool state);                                     // half the candlelight, in the halls of bosses
+    void SetLength(ERoomSizeY newLength) { length = newLength; } // called by CBorderKit
+    void SetDim(bool state);                                     // halves the candlelight, for boss rooms
 
 private:
     ERoomSizeY length = ERoomSizeY::_42; // authored

@@ -6,16 +6,16 @@
 class Animator;
 class Collider;
 
-// The far end of a room, with the door that opens when the room is done.
+// The far end of a room, with the door that opens when the room is completed.
 class CRoomTilingEnviromentPartUpper final : public CRoomTilingEnviromentPartBase {
     DESCRIBED(CRoomTilingEnviromentPartUpper)
 
 public:
     void Init();
     void PlayExitOpenAnim();
-    void ResetInter(); // shut, at once
+    void ResetInter(); // closes the door without an animation
     ETilableUpperPartType PartType() const { return partType; }
-    // For the kit that builds it.
+    // Called by CBorderKit.
     void Compose(ETilableUpperPartType type, std::vector<Ref<Animator>> doors, ESerializedSound sound);
 
 private:

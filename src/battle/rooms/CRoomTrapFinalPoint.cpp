@@ -17,7 +17,7 @@ Routine CRoomTrapFinalPoint::PlayAnim(Ref<Clip> clip) {
         co_return;
     anim->SetEnabled(true);
     anim->Play(clip->ShortName());
-    anim->Apply(); // its first picture counts at once
+    anim->Apply(); // show the first frame immediately
     co_await Seconds(clip->Length());
     anim->SetEnabled(false);
 }

@@ -9,7 +9,7 @@ class CRoomTrapFinalPoint final : public CRoomPoint {
     DESCRIBED(CRoomTrapFinalPoint)
 
 public:
-    void SetActive(bool state); // false: it fades, since somebody has reached it
+    void SetActive(bool state); // false: reached, so it fades out
 
 protected:
     void OnCreate() override;

@@ -4,7 +4,7 @@
 
 class Renderer;
 
-// Hides with the room what its baker does not merge.
+// Hides renderers that the mesh baker doesn't merge, together with their room.
 class CRooomGraphicsDisabler final : public CExtendedBehaviour, public IRoomListener {
     DESCRIBED(CRooomGraphicsDisabler)
 

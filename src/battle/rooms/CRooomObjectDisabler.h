@@ -2,7 +2,7 @@
 #include "battle/rooms/IRoomListener.h"
 #include "engine/CExtendedBehaviour.h"
 
-// An object that is there only while its room is played.
+// An object that is active only while its room is.
 class CRooomObjectDisabler final : public CExtendedBehaviour, public IRoomListener {
     DESCRIBED(CRooomObjectDisabler)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// The room's baker leaves this object and everything below it alone.
+// The mesh baker skips this object and everything below it.
 class CSkipMeshbaker : public CExtendedBehaviour {
     DESCRIBED(CSkipMeshbaker)
 };

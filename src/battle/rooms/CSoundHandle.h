@@ -3,7 +3,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "services/ESerializedSound.h"
 
-// A sound that lasts as long as its room, or its object, is there.
+// Plays a sound when its room, or its object, is activated, and another one when it is deactivated.
 class CSoundHandle final : public CExtendedBehaviour, public IRoomListener {
     DESCRIBED(CSoundHandle)
 

@@ -1,6 +1,6 @@
 #pragma once
 
-// Who follows a room's life: traps, lamps, doors.
+// Gets the events of a room, for traps, lamps and doors.
 class IRoomListener {
 public:
     virtual ~IRoomListener() = default;

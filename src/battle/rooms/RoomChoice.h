@@ -1,4 +1,4 @@
-// Which room comes next, as plain functions over what each room answers.
+// Chooses the next room from what each room answers.
 #pragma once
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/ERoomType.h"
@@ -15,14 +15,14 @@ struct Answer {
     bool isCompleted = false;
     bool isTestRoom = false;
     bool suitsRound = false;
-    bool hasNewBoss = false; // of boss rooms: somebody whom this run has not beaten yet
+    bool hasNewBoss = false; // boss rooms: a boss that this run hasn't beaten yet
 };
 
-// From `start` up to the last room, then from `start` down to the first. -1: none suits.
+// Searches from `start` up to the last room, then from `start` down to the first. -1: no room fits.
 int Find(std::span<const Answer> rooms, ERoomType type, EArenaEvent arenaEvent, int start);
 
-// What tells one set of bosses from another; the order of its ids counts.
+// Identifies a set of bosses. The order of the ids matters.
 int32_t BossesHash(std::span<const EAiId> bosses);
-// Whether some beginning of this set is not among the beaten ones.
+// Whether any prefix of this set is missing from `defeated`.
 bool IsNew(std::span<const EAiId> bosses, std::span<const int32_t> defeated);
 } // namespace RoomChoice

@@ -17,7 +17,7 @@ END
 
 // Pieces are three units long; walls stand a little inside the room's edge.
 constexpr float piece = 3, width = 24, inside = 0.4f, fromFar = 1.1f, doorWidth = 6.2f;
-constexpr float bay = 2.64f; // so narrow that no side wall hides a window
+constexpr float bay = 2.64f; // narrow enough that the side walls hide no window
 
 static SceneObject& AddPart(SceneObject& border, std::string_view name) {
     SceneObject& part = Furnish::Add(border, name);
@@ -31,7 +31,7 @@ static const RoomRecipe& RecipeOf(const std::string& look) {
     return found ? *found : none;
 }
 
-// The chapel: coloured windows on both sides of the door.
+// The far wall: a door between coloured windows.
 CRoomTilingEnviromentPartUpper* CBorderKit::AddUpper(std::string_view name, std::string_view front,
                                                      std::string_view door, ETilableUpperPartType type,
                                                      ESerializedSound sound, BuildReport& report) {
@@ -66,7 +66,7 @@ CRoomTilingEnviromentPartUpper* CBorderKit::AddUpper(std::string_view name, std:
     return end;
 }
 
-// What grows behind the walls stands not in a row, and no two neighbours are alike.
+// Varies position and rotation, so that the plants behind the walls don't form a grid.
 void CBorderKit::AddBeyond(SceneObject& part, Vec3 place, int number, BuildReport& report) {
     float x = static_cast<float>(number * 5 % 7) - 3, z = static_cast<float>(number * 3 % 7) - 3;
     Furnish::AddModel(part, look, RecipeOf(look).beyond, place + Vec3{x * 0.55f, 0, z * 0.5f},

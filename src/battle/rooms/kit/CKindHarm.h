@@ -3,8 +3,8 @@
 
 enum class EAiId : int32_t;
 
-// What one of a kind takes from a hero who stands, and from one who steps aside: shares of his health, in a fight of
-// some of this kind. `bench/harm` measures it.
+// Damage that one enemy of this kind does to a hero who stands still, and to one who dodges, as shares of his health.
+// Measured by `bench/harm` in fights with several enemies of this kind.
 class CKindHarm final : public Record {
     DESCRIBED(CKindHarm)
 

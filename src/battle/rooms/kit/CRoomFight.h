@@ -7,18 +7,19 @@
 
 enum class EAiId : int32_t;
 
-// Who comes together. Fights of the same rounds are a line, of which each room gets two, and its mirror the others.
+// The enemies of one fight. Fights for the same rounds form a line: each room gets two of them, and its mirrored copy
+// gets others.
 class CRoomFight final : public Record {
     DESCRIBED(CRoomFight)
 
 public:
     using Crowd = OrderedMap<EAiId, int>;
 
-    int number = 0; // its place in the table
+    int number = 0; // position in the table
     EChapterId chapter = EChapterId::None;
-    std::array<int, 2> rounds{}; // both included
+    std::array<int, 2> rounds{}; // inclusive
     EArenaEvent arenaEvent = EArenaEvent::Standard;
-    Crowd feet, guns, roots; // for which of a room's places they are
+    Crowd feet, guns, roots; // walking, shooting and immobile enemies
 
     bool IsInLineWith(const CRoomFight& other) const {
         return rounds == other.rounds && arenaEvent == other.arenaEvent;

@@ -23,7 +23,7 @@ template <class T> static std::vector<const T*> RowsOf(EChapterId chapter, Build
     return rows;
 }
 
-// The first chapter was measured by hand, and so are the arena's events.
+// Chapter 1 and the arena events are balanced by hand.
 static void CheckMeasure(const CRoomFight& fight, const std::set<EAiId>& shielded, BuildReport& report) {
     if (fight.chapter == EChapterId::Tutorial || fight.chapter == EChapterId::Chapter1 ||
         !Has(fight.arenaEvent, EArenaEvent::Standard))
@@ -40,7 +40,7 @@ template <class K, class V> static bool IsSame(const OrderedMap<K, V>& one, cons
            });
 }
 
-// Nobody fights the same crowd twice in a chapter, whatever the rooms.
+// Refuses two fights with the same enemies in a chapter.
 static void CheckTwins(const std::vector<const CRoomFight*>& fights, BuildReport& report) {
     for (size_t i = 0; i < fights.size(); i++)
         for (size_t j = 0; j < i; j++)
@@ -50,7 +50,7 @@ static void CheckTwins(const std::vector<const CRoomFight*>& fights, BuildReport
                 report.Error(Format("{0} is the same fight as {1}", one.Name(), other.Name()), &one);
 }
 
-// Any fight of a line may wait behind the same door.
+// Refuses fights that are much harder than others for the same rounds.
 static void CheckCosts(const std::vector<const CRoomFight*>& fights, const std::set<EAiId>& shielded,
                        BuildReport& report) {
     const FightMeasure::Harms harms = FightMeasure::HarmOfKinds(report);
@@ -66,7 +66,7 @@ static void CheckCosts(const std::vector<const CRoomFight*>& fights, const std::
                              fights[i]);
 }
 
-// Whoever plays a chapter for some evenings shall not have met everybody on the first.
+// A chapter's new enemies must not all appear in its first rounds.
 static void CheckNewcomers(const CConfigStaticChapterBase::CChapterData& chapter,
                            const std::vector<const CRoomFight*>& fights, BuildReport& report) {
     constexpr float early = 0.3f;
@@ -76,7 +76,7 @@ static void CheckNewcomers(const CConfigStaticChapterBase::CChapterData& chapter
                      fights.front());
 }
 
-// The number of the first room with the same plan: who comes into its mirror believes that he has been there.
+// Index of the first room with the same layout. Players take a mirrored room for the same one.
 static size_t PlanOf(const CRoomRow& row, const std::vector<const CRoomRow*>& rows) {
     auto first = std::ranges::find_if(rows, [&](const CRoomRow* other) {
         return other->depth == row.depth && other->ground == row.ground && IsSame(other->things, row.things) &&
@@ -103,7 +103,7 @@ void CRoomKit::OnBuild(BuildReport& report) {
     if (only.empty())
         rows = RowsOf<CRoomRow>(chapter, report);
     std::vector<RoomWalk::Room> walked;
-    std::map<size_t, std::set<const CRoomFight*>> met; // in rooms of the same plan
+    std::map<size_t, std::set<const CRoomFight*>> met; // fights in rooms with the same layout
     float place = 0;
     int fought = 0;
     for (const CRoomRow* row : rows) {
@@ -118,5 +118,6 @@ void CRoomKit::OnBuild(BuildReport& report) {
     }
     if (data && only.empty())
         for (const std::string& fault : RoomWalk::Faults(*data, walked))
-            report.Error(fault, rows.empty() ? static_cast<Object*>(this) : rows.back()); // a new one stands behind it
+            // A missing room would be added after the last row.
+            report.Error(fault, rows.empty() ? static_cast<Object*>(this) : rows.back());
 }

@@ -10,12 +10,12 @@ class CRoomKit final : public Component {
     DESCRIBED(CRoomKit)
 
 public:
-    static constexpr float roomDistance = 60; // from room to room, side by side
+    static constexpr float roomDistance = 60;
 
     void OnBuild(BuildReport& report);
 
 private:
     // authored
     EChapterId chapter = EChapterId::None;
-    std::vector<Ref<CRoomRow>> only; // these and no others, for trials
+    std::vector<Ref<CRoomRow>> only; // builds only these rooms, for tests
 };

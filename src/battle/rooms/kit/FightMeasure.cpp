@@ -12,8 +12,8 @@
 #include <algorithm>
 
 float FightMeasure::Wanted(EChapterId chapter, float round) {
-    // Whoever is met grows by himself from room to room, but so does the hero, by what he has learned: it is the last
-    // rooms that need a crowd.
+    // Enemies get stronger from room to room, but so does the hero through his abilities. Only the last rooms need many
+    // enemies.
     struct STen {
         float first, last;
     };
@@ -30,7 +30,7 @@ float FightMeasure::Wanted(EChapterId chapter, float round) {
 }
 
 float FightMeasure::Held(const CRoomFight& fight, const std::set<EAiId>& shielded) {
-    constexpr float behindShield = 2; // times as long until he falls
+    constexpr float behindShield = 2; // factor of the time to kill an enemy with a shield
     auto healthOf = [&](EAiId id) {
         const CConfigAi* kind = CResources::GetEnemyConfig(id);
         return kind ? kind->health * (shielded.contains(id) ? behindShield : 1) : 0;
@@ -65,7 +65,7 @@ FightMeasure::Harms FightMeasure::HarmOfKinds(BuildReport& report) {
 }
 
 std::optional<float> FightMeasure::Cost(const CRoomFight& fight, float held, const Harms& harms) {
-    constexpr float measured = 8; // held the fights in which the kinds were measured
+    constexpr float measured = 8; // strength of the fights in which the damage was measured
     float sum = 0;
     for (const CRoomFight::Crowd* crowd : {&fight.feet, &fight.guns, &fight.roots})
         for (const auto& [id, count] : *crowd) {
@@ -78,7 +78,7 @@ std::optional<float> FightMeasure::Cost(const CRoomFight& fight, float held, con
 }
 
 bool FightMeasure::IsDearer(float cost, float than) {
-    constexpr float times = 3, scratch = 0.1f; // which nobody minds
+    constexpr float times = 3, scratch = 0.1f; // ignores differences that are too small to matter
     return cost + scratch > times * (than + scratch);
 }
 

@@ -30,11 +30,11 @@
 #include "platform/render/figures/Recipes.h"
 #include "platform/text/Format.h"
 
-// Fighters keep this far inside the walls, so that the room's grid knows all of them exactly.
+// Limits for fighters, a little inside the walls, so that they never leave the room's grid.
 constexpr float side = 11, nearWall = 1, farWall = 1.5f, width = 24;
-constexpr float doorway = 3; // from either end to where the hero comes in and goes out
+constexpr float doorway = 3; // distance of entrance and exit from the ends of the room
 constexpr float goalFromEnd = 8;
-constexpr float fromEntrance = 12, apart = 2.5f; // of those who wait for him
+constexpr float fromEntrance = 12, apart = 2.5f; // minimum distance of enemies from the entrance, and from each other
 
 RoomBuilder::RoomBuilder(const CRoomRow& row, SceneObject& rooms, Vec3 place, BuildReport& report)
     : row(row), kind(Type::Find(row.controller)), room(*Furnish::AddCopy(rooms, "rooms/Room", place, 0, report)),
@@ -92,7 +92,7 @@ RoomWalk::Room RoomBuilder::Build() {
     return walked;
 }
 
-// --- What it looks like -------------------------------------------------------------------------------------------
+// --- Scenery ------------------------------------------------------------------------------------------------------
 
 void RoomBuilder::AddFloor() {
     std::string depth = ToText(row.depth);
@@ -102,7 +102,7 @@ void RoomBuilder::AddFloor() {
                  report);
     auto* grid = room.Get<CRoomGrid>();
     Furnish::Set(*grid, room, {{"gridSize", "{\"x\": \"_24\", \"y\": \"_" + depth + "\"}"}}, report);
-    grid->Init(); // the checks of those who stand in the room ask it
+    grid->Init(); // the checks of the enemies' places need it
 }
 
 void RoomBuilder::AddWalls() {
@@ -115,7 +115,7 @@ void RoomBuilder::AddWalls() {
     Furnish::AddWall(walls, "Far", {0, high / 2, row.depth - farWall + thick / 2}, {width, high, thick});
 }
 
-// Water stops feet, while eyes and shots pass above it.
+// Water blocks walking, but neither sight nor projectiles.
 void RoomBuilder::AddGround() {
     constexpr float high = 0.6f;
     if (ground.IsEmpty())
@@ -143,7 +143,7 @@ const std::string& RoomBuilder::ModelOf(const std::string& thing) const {
 }
 
 void RoomBuilder::AddThings() {
-    constexpr float high = 3; // whatever blocks the way stops shots too
+    constexpr float high = 3; // high enough to stop projectiles, too
     SceneObject& stands = Furnish::Add(room, "Things");
     std::vector<SceneryShade> shades;
     for (const auto& [written, places] : row.things)
@@ -176,7 +176,7 @@ void RoomBuilder::AddThings() {
     Check("the exit", {0, 0, row.depth - doorway}, 3);
 }
 
-// --- Where somebody stands ----------------------------------------------------------------------------------------
+// --- Places and obstacles -----------------------------------------------------------------------------------------
 
 static bool IsNear(Vec3 place, Vec3 other, Vec2 half, float around) {
     return std::abs(place.x - other.x) < half.x + around && std::abs(place.z - other.z) < half.y + around;
@@ -196,7 +196,7 @@ void RoomBuilder::Check(const std::string& who, Vec3 place, float around) {
     }
 }
 
-// Who only waits and shoots never leaves his place.
+// Enemies that only idle and shoot never move.
 static bool HasRoots(EAiId who) {
     const CConfigAi* kind = CResources::GetEnemyConfig(who);
     return kind && !kind->isBoss && std::ranges::all_of(kind->states, [](const auto& state) {
@@ -204,7 +204,7 @@ static bool HasRoots(EAiId who) {
            });
 }
 
-// Shots fly straight: somebody with roots behind a stone would outlive his boss.
+// The hero's shots fly straight, so he couldn't hit an immobile enemy behind an obstacle.
 void RoomBuilder::CheckView(const std::string& who, Vec3 place) {
     constexpr float step = 0.25f, shot = 0.3f;
     const Vec3 door{0, 0, doorway}, way = place - door;
@@ -223,7 +223,7 @@ void RoomBuilder::AddPoints() {
             ->SetName("Encounter " + ToText(i));
 }
 
-// A trap may have parts that live with the room as well, as a beam does.
+// Parts of a trap can be listeners as well, for example a beam.
 void RoomBuilder::ListenIn(const SceneObject& object, const std::string& path) {
     if (object.Get<IRoomListener>())
         listeners.push_back(path);
@@ -239,7 +239,7 @@ static float DistanceToWay(Vec3 place, Vec3 from, Vec3 to) {
     return Distance(place, from + way * (length > 0 ? Clamp01(Dot(place - from, way) / length) : 0));
 }
 
-// What moves or shines lets everybody come in and go out: its rail, or the way from post to post.
+// Moving traps and beams must leave the doors free. Checks the path between their points.
 void RoomBuilder::KeepFromDoors(const SceneObject& trap) const {
     constexpr float fromDoor = 6;
     const Transform& parts = trap.GetTransform();
@@ -250,7 +250,7 @@ void RoomBuilder::KeepFromDoors(const SceneObject& trap) const {
                 return Refuse(Format("{0} comes too near to a door", trap.Name()));
 }
 
-// With its rails, posts and tracks.
+// Size of a trap with its rails, posts and tracks.
 static Vec2 ReachOf(const SceneObject& trap) {
     constexpr float body = 1.5f;
     Vec2 reach{body, body};
@@ -289,7 +289,7 @@ void RoomBuilder::AddTraps() {
         Furnish::Add(room, "Opponent", {0, 0, row.depth * 0.6f}, 180);
 }
 
-// They are hidden with the traps while the room sleeps.
+// Below "Traps", so that they are hidden while the room is inactive.
 void RoomBuilder::AddCustoms() {
     SceneObject& traps = room.GetTransform().Find("Traps")->GetObject();
     for (const auto& [name, places] : row.customs)
@@ -302,7 +302,7 @@ void RoomBuilder::AddCustoms() {
             }
 }
 
-// They sleep with what is seen of the room. The level shows some of them.
+// Below "Dress", so that they are inactive with the room's visuals. The level shows some of them.
 void RoomBuilder::AddCreatures() {
     for (const auto& [name, places] : row.creatures)
         for (const std::vector<float>& written : places)
@@ -327,7 +327,7 @@ void RoomBuilder::TakeFights(const std::vector<const CRoomFight*>& all, int numb
         if (rounds[0] > rounds[1] || !Has(row.arenaEvent, one.arenaEvent) ||
             (chapter && !RoomWalk::Comes(*chapter, type, rounds, one.arenaEvent)))
             continue;
-        // The last one of a line waits behind the blue door, the others before it.
+        // The last fight of a line is for the room behind the blue door, the others are for the rooms before it.
         size_t from = first, to = next;
         if (type == ERoomType::Extra)
             from = next - 1;
@@ -338,12 +338,12 @@ void RoomBuilder::TakeFights(const std::vector<const CRoomFight*>& all, int numb
         for (size_t i = 0; i < count && taken.size() < before + share; i++)
             if (met.insert(fight(i)).second)
                 taken.push_back({fight(i), rounds});
-        if (taken.size() == before) // a line too short for two
+        if (taken.size() == before) // the mirrored room has taken them all
             taken.push_back({fight(0), rounds});
     }
 }
 
-// Where somebody may stand: in the open, dry, and not at the hero's throat when he comes in.
+// Whether an enemy can stand here: no obstacle, trap or water, and not too close to the entrance.
 bool RoomBuilder::IsFree(Vec3 place) const {
     constexpr float around = 0.95f;
     auto isNear = [&](const Spot& spot) { return IsNear(place, spot.at, spot.half, around); };
@@ -351,7 +351,7 @@ bool RoomBuilder::IsFree(Vec3 place) const {
            Distance(place, {0, 0, doorway}) > fromEntrance + 0.1f;
 }
 
-// Spread evenly, yet in no rows; the same in each build.
+// Evenly spread, but not in rows, and the same in each build.
 RoomPlaces RoomBuilder::FindPlaces(size_t count, Rect within, int luck) {
     constexpr int tries = 900;
     auto share = [](int number, int base) {
@@ -376,7 +376,7 @@ RoomPlaces RoomBuilder::FindPlaces(size_t count, Rect within, int luck) {
     return found;
 }
 
-// Roots grow along the walls, guns keep away, and who walks has the middle.
+// Immobile enemies stand along the walls, shooting ones at the far end, walking ones in the middle.
 void RoomBuilder::ShareOutFloor() {
     constexpr size_t mostRoots = 4, mostGuns = 6, mostFeet = 10;
     constexpr float aside = 9.7f, border = 2.2f, first = 11;
@@ -397,7 +397,7 @@ void RoomBuilder::ShareOutFloor() {
     share(feet, 3, {{mostFeet, {-aside, first, 2 * aside, row.depth * 0.76f - first}}, {mostFeet, anywhere}});
 }
 
-// The crowd of a fight at the room's places.
+// The enemies of a fight at the room's places.
 SRoomSpawns RoomBuilder::Crowded(const CRoomFight& fight) const {
     SRoomSpawns crowded{fight.rounds, fight.arenaEvent, {}, {}};
     auto fill = [&](const CRoomFight::Crowd& crowd, const RoomPlaces& places, const char* kind) {
@@ -450,7 +450,7 @@ void RoomBuilder::AddFight(const SRoomSpawns& fight, std::string_view name) {
         }
 }
 
-// What breaks out of a boss when he falls.
+// Light effects for a dying boss.
 std::vector<std::string> RoomBuilder::AddLastLights() {
     std::vector<std::string> paths;
     for (std::string_view name : {"LastLight 1", "LastLight 2", "LastLight 3"})
@@ -470,7 +470,7 @@ void RoomBuilder::AddController() {
         minions.push_back("#Minions/" + std::string(place->Child(i)->GetObject().Name()) + ":CLevelEntrance");
     for (size_t i = 0; i < encounters.size(); i++)
         points.push_back("#Encounter " + ToText(i) + ":CEncounterPoint");
-    // Whoever shows and hides what is seen comes before the traps, which go on from there.
+    // Visuals first: the traps show and hide their own parts after them.
     listeners.insert(listeners.begin(), {"#Dress", "#Traps"});
     Furnish::Set(*controller, room,
                  {{"arenaEvent", ToText(static_cast<int>(row.arenaEvent))},

@@ -8,24 +8,23 @@
 class BuildReport;
 class CRoomFight;
 
-// Makes one room of its row.
+// Builds one room from its row.
 class RoomBuilder {
 public:
     RoomBuilder(const CRoomRow& row, SceneObject& rooms, Vec3 place, BuildReport& report);
 
-    bool IsFought() const; // by those who come together in its chapter
-    // Of each line two fights, in turn from room to room: who sees a room again finds others in it. `met` are those
-    // that its mirror has taken; they don't come twice. With a chapter's rules, none for rounds in which nobody comes
-    // here.
+    bool IsFought() const; // uses fights of the chapter instead of its own
+    // Takes two fights of each line, different ones from room to room. `met` are those of the mirrored room, which are
+    // skipped. With `chapter`, skips rounds in which this room can't appear.
     void TakeFights(const std::vector<const CRoomFight*>& all, int numberOfRoom, std::set<const CRoomFight*>& met,
                     const CConfigStaticChapterBase::CChapterData* chapter);
     RoomWalk::Room Build();
 
 private:
-    struct Spot { // somebody's place, or something's
+    struct Spot { // area that an enemy or an object covers
         std::string what;
         Vec3 at;
-        Vec2 half; // of its footprint
+        Vec2 half; // half of the size
     };
     struct Taken {
         const CRoomFight* fight;
@@ -57,9 +56,9 @@ private:
     void Refuse(const std::string& why) const;
 
     const CRoomRow& row;
-    const Type* kind; // null: no class is called so
+    const Type* kind; // null: no such class
     SceneObject& room;
-    SceneObject* dress = nullptr; // what shines and what is only there while the room is
+    SceneObject* dress = nullptr; // lights, and objects that are active only with the room
     SceneObject* fights = nullptr;
     BuildReport& report;
     std::vector<SRoomSpawns> spawns;

@@ -9,7 +9,7 @@ bool Fight::Admits(int round, EArenaEvent event) const {
     return rounds[0] <= round && round <= rounds[1] && Has(arenaEvent, event);
 }
 
-// Trap rounds depend on the battle's seed: whichever of them a run may have must work.
+// The rounds with trap rooms depend on the run's seed, so check all seeds.
 static std::set<ERoomType> TypesAt(const CConfigStaticChapterBase::CChapterData& chapter,
                                    const CConfigStaticChapterBase::CGameModeData& mode, int round) {
     if (chapter.id == EChapterId::Tutorial && round == 2)
@@ -25,7 +25,7 @@ static std::set<ERoomType> TypesAt(const CConfigStaticChapterBase::CChapterData&
 
 bool Comes(const CConfigStaticChapterBase::CChapterData& chapter, ERoomType type, std::array<int, 2> rounds,
            EArenaEvent events) {
-    const bool isExtra = type == ERoomType::Extra; // behind the other door, and chosen for the next round
+    const bool isExtra = type == ERoomType::Extra; // behind the blue door, and chosen for the next round
     for (const auto& [event, mode] : chapter.gameModes)
         for (int round = rounds[0] - isExtra; round <= rounds[1] && Has(events, event); round++)
             for (int seed = 0; round > 0 && round <= mode.roomsCount && seed < (mode.hasTrapRooms ? 64 : 1); seed++)
@@ -35,7 +35,7 @@ bool Comes(const CConfigStaticChapterBase::CChapterData& chapter, ERoomType type
     return false;
 }
 
-// Whether somebody may come from one room into the other and meet the same crowd.
+// Whether the same enemies can come in two successive rooms.
 static bool CanFollow(const Room& one, const Room& other, int round, int nextRound, EArenaEvent event) {
     return std::ranges::any_of(one.fights, [&](const Fight& fight) {
         return fight.Admits(round, event) && std::ranges::any_of(other.fights, [&](const Fight& next) {
@@ -44,7 +44,7 @@ static bool CanFollow(const Room& one, const Room& other, int round, int nextRou
     });
 }
 
-// Whoever meets the same crowd between the same walls twice in a row believes that he has gone in a circle.
+// The same enemies in the same layout twice in a row look like the same room.
 static void CheckCircles(const CConfigStaticChapterBase::CChapterData& chapter,
                          const CConfigStaticChapterBase::CGameModeData& mode, const std::vector<Room>& rooms,
                          std::vector<std::string>& faults) {
@@ -59,7 +59,7 @@ static void CheckCircles(const CConfigStaticChapterBase::CChapterData& chapter,
                                             round + 1, other.name, one.name));
 }
 
-// Who takes the blue door stays in the round, and has earned to meet somebody else.
+// The room behind the blue door belongs to the same round, but must have other enemies.
 static void CheckBlueDoors(const CConfigStaticChapterBase::CChapterData& chapter,
                            const CConfigStaticChapterBase::CGameModeData& mode, const std::vector<Room>& rooms,
                            std::vector<std::string>& faults) {
@@ -81,8 +81,8 @@ static bool Suits(const Room& room, ERoomType type, int round, EArenaEvent event
             std::ranges::any_of(room.fights, [&](const Fight& fight) { return fight.Admits(round, event); }));
 }
 
-// Rooms are searched upwards from a random place: whoever stands behind a long row of others takes their draws, too.
-// How many times as often as another one each of these places comes first.
+// How many times as often as the others each of these rooms is chosen first. The search goes up from a random index, so
+// a room after a long gap is chosen more often.
 static std::vector<float> Shares(const std::vector<size_t>& places, size_t rooms) {
     std::vector<float> shares;
     size_t drawn = 0;
@@ -109,7 +109,7 @@ static void CheckShares(const CConfigStaticChapterBase::CChapterData& chapter,
             if (places.size() < 2)
                 continue;
             const std::vector<float> shares = Shares(places, rooms.size());
-            const float least = type == ERoomType::Boss ? 1 / most : 0; // a fight may be rare, for there are many
+            const float least = type == ERoomType::Boss ? 1 / most : 0; // fights may be rare, because there are many
             for (size_t i = 0; i < places.size(); i++)
                 if ((shares[i] > most || shares[i] < least) && named.insert(places[i]).second)
                     faults.push_back(Format("{0}, round {1}: {2} comes first {3:0.0} times as often as another",
@@ -125,7 +125,7 @@ std::vector<std::string> Faults(const CConfigStaticChapterBase::CChapterData& ch
         CheckShares(chapter, mode, rooms, faults);
         for (int round = 1; round <= mode.roomsCount; round++)
             for (ERoomType type : TypesAt(chapter, mode, round)) {
-                // An extra room is chosen for the next round, but filled for the present one.
+                // An extra room is chosen for the next round, but has the enemies of the current one.
                 int chosenFor = type == ERoomType::Extra ? round + 1 : round;
                 auto suits = [&](const Room& room, int at) { return Suits(room, type, at, event); };
                 auto count = std::ranges::count_if(rooms, [&](const Room& room) { return suits(room, chosenFor); });

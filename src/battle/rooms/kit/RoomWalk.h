@@ -1,4 +1,4 @@
-// Whether a chapter can be walked from its first door to its last, whatever is drawn.
+// Checks that a chapter can be played from the first room to the last, whatever the random choices are.
 #pragma once
 #include "data/CConfigStaticChapterBase.h"
 #include <array>
@@ -16,21 +16,21 @@ struct Fight {
     bool Admits(int round, EArenaEvent event) const;
 };
 
-// What the choice of a room asks of each.
+// What the choice of the next room depends on.
 struct Room {
     std::string name;
     ERoomType type = ERoomType::None;
     EArenaEvent arenaEvent = EArenaEvent::None;
     bool isFought = false;
     std::vector<Fight> fights;
-    size_t plan = 0; // that of its mirror, too
+    size_t plan = 0; // the same for mirrored rooms
 };
 
 // Whether a room of this type is ever entered, or chosen, in one of these rounds.
 bool Comes(const CConfigStaticChapterBase::CChapterData& chapter, ERoomType type, std::array<int, 2> rounds,
            EArenaEvent events);
 
-// What is wrong, a line each: a round without a room, a fight that is always in the same one, a room that seems to come
-// twice in a row, a crowd on both sides of a blue door, or a room that takes the share of the others.
+// Problems of a chapter, one per line: rounds without a room, fights that are always in the same room, rooms that seem
+// to repeat, the same enemies on both sides of a blue door, rooms that are chosen too often.
 std::vector<std::string> Faults(const CConfigStaticChapterBase::CChapterData& chapter, const std::vector<Room>& rooms);
 } // namespace RoomWalk
