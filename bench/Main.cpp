@@ -20,7 +20,7 @@ std::vector<const Alone*>& AllAlone() {
 // How many times slower this machine is than the desk, at this moment.
 double Slowness() {
     constexpr double onTheDesk = 50;
-    Least sorting;
+    BestTime sorting;
     for (int turn = 0; turn < 3; turn++) {
         std::minstd_rand random(1);
         std::vector<uint32_t> numbers(700000);
@@ -42,7 +42,7 @@ public:
     }
     ~OwnFolder() {
         App::Reset(); // and with it whoever still writes
-        Threads::WaitForOrder();
+        Threads::WaitForOrderedWork();
         std::error_code ignored;
         std::filesystem::remove_all(path, ignored);
     }
@@ -59,7 +59,7 @@ template <class Run> std::string WhyLeftOut(const Run& run) {
         return run.error_occurred ? run.error_message : "";
 }
 
-class BrokenPromises : public benchmark::BenchmarkReporter {
+class OverBudget : public benchmark::BenchmarkReporter {
 public:
     bool ReportContext(const Context&) override { return true; }
     void ReportRuns(const std::vector<Run>& runs) override {
@@ -109,7 +109,7 @@ void TimeAtMost(benchmark::State& state, const std::string& what, double millise
     AtMost(state, what, milliseconds / Slowness(), most);
 }
 
-void NoteAllocations(benchmark::State& state, size_t asked, const SPromised& promised) {
+void NoteAllocations(benchmark::State& state, size_t asked, const SBudget& promised) {
     const double each =
         static_cast<double>(asked) / static_cast<double>(std::max<benchmark::IterationCount>(state.iterations(), 1));
     if (promised.allocations >= 0)
@@ -120,7 +120,7 @@ void NoteAllocations(benchmark::State& state, size_t asked, const SPromised& pro
 
 Alone::Alone(const char* name, Work work) : name(name), work(work) { AllAlone().push_back(this); }
 
-bool Alone::Run(std::span<Least> measured) const {
+bool Alone::Run(std::span<BestTime> measured) const {
     size_t count = 0;
     FILE* answer =
         ::popen((std::string("\"$(readlink /proc/$PPID/exe)\" --alone ") + name + " 2>/dev/null").c_str(), "r");
@@ -152,10 +152,10 @@ int main(int count, char** words) try {
         return 2;
     if (!onlyPromises)
         return benchmark::RunSpecifiedBenchmarks() == 0;
-    BrokenPromises reporter;
+    OverBudget reporter;
     benchmark::RunSpecifiedBenchmarks(&reporter);
     return reporter.Verdict();
-} catch (const BrokenPromise& broken) {
+} catch (const AssertionError& broken) {
     std::puts(broken.what());
     return 1;
 }

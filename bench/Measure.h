@@ -22,7 +22,7 @@ inline double MillisecondsWorked() { return ReadClock(CLOCK_THREAD_CPUTIME_ID); 
 inline double MillisecondsOfAll() { return ReadClock(CLOCK_PROCESS_CPUTIME_ID); }
 
 // The least that a piece of work has taken, in milliseconds.
-class Least {
+class BestTime {
 public:
     void Add(double milliseconds) { least = std::min(least, milliseconds); }
     template <class F> void Time(F work) {
@@ -48,12 +48,12 @@ void AtMost(benchmark::State& state, const std::string& what, double value, doub
 void TimeAtMost(benchmark::State& state, const std::string& what, double milliseconds, double most);
 
 // What one turn of a measurement may cost; what is left out is only noted.
-struct SPromised {
+struct SBudget {
     double milliseconds = 0;
     double timesBare = 0;
     double allocations = -1;
 };
-void NoteAllocations(benchmark::State& state, size_t asked, const SPromised& promised);
+void NoteAllocations(benchmark::State& state, size_t asked, const SBudget& promised);
 
 // Ten stretches of a measurement's turns, so that turns of many kinds can be compared.
 class Stretch {
@@ -73,9 +73,9 @@ private:
 };
 
 // Runs the work once for each iteration and notes how often it asked for memory.
-template <class F> void Measure(benchmark::State& state, F work, SPromised promised = {}) {
+template <class F> void Measure(benchmark::State& state, F work, SBudget promised = {}) {
     Stretch stretch(state);
-    Least least;
+    BestTime least;
     const size_t before = Allocations::Count();
     double begin = MillisecondsWorked();
     for (auto _ : state) {
@@ -92,9 +92,9 @@ template <class F> void Measure(benchmark::State& state, F work, SPromised promi
 }
 
 // Also notes how many times longer the work takes than the bare steps that it cannot do without.
-template <class F, class G> void MeasureAgainst(benchmark::State& state, F work, G bare, SPromised promised = {}) {
+template <class F, class G> void MeasureAgainst(benchmark::State& state, F work, G bare, SBudget promised = {}) {
     Stretch stretch(state);
-    Least leastOfWork, leastOfBare;
+    BestTime leastOfWork, leastOfBare;
     double ofWork = 0, ofBare = 0;
     size_t asked = 0;
     for (auto _ : state) {
@@ -125,7 +125,7 @@ struct Alone {
     using Work = std::vector<double> (*)(); // gives back what it has measured
     Alone(const char* name, Work work);
     // In a process of its own. False: it came to no end.
-    bool Run(std::span<Least> measured) const;
+    bool Run(std::span<BestTime> measured) const;
     const char* name;
     Work work;
 };

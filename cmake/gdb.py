@@ -1,4 +1,4 @@
-"""What a debugger shows of a scene. `gdb -x cmake/gdb.py --args build/debug/vandrel foes`
+"""What a debugger shows of a scene. `gdb -x cmake/gdb.py --args build/debug/vandrel enemies`
 
 `p hero` names what a Ref leads to, `scene` lists what stands, `scene Rooms` what hangs below the objects of that name.
 """
@@ -25,10 +25,10 @@ class Ref:
         self.value = value
 
     def to_string(self):
-        life = gdb.parse_and_eval("Lives::lives")[self.value["place"]]
-        if not self.value["id"] or life["id"] != self.value["id"]:
+        slot = gdb.parse_and_eval("ObjectSlots::slots")[self.value["place"]]
+        if not self.value["id"] or slot["id"] != self.value["id"]:
             return "none" if not self.value["id"] else "gone"
-        target = life["object"]
+        target = slot["object"]
         return f'({target.dynamic_type}) {target} "{text(target["name"])}"'
 
 

@@ -2,13 +2,13 @@
 #include "engine/CSingletonBase.h"
 #include "platform/core/Log.h"
 #include "platform/device/Device.h"
-#include "platform/device/Fingers.h"
 #include "platform/device/Screen.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/device/SimulatedInput.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Time.h"
 #include "platform/storage/Files.h"
+#include "platform/ui/RectTransform.h"
 #include <filesystem>
 #include <mutex>
 #include <thread>
@@ -140,19 +140,19 @@ void TestWorld::WaitFor(const std::function<bool()>& done) {
 
 void TestWorld::Touch(Vec2 from, Vec2 to, float seconds) {
     constexpr int finger = 0;
-    Fingers::Down(finger, from);
+    SimulatedInput::Down(finger, from);
     Step();
     int frames = from == to && seconds == 0 ? 0 : std::max(1, static_cast<int>(std::lround(seconds * 60)));
     for (int i = 1; i <= frames; i++) {
         if (from != to)
-            Fingers::Move(finger, from + (to - from) * (static_cast<float>(i) / static_cast<float>(frames)));
+            SimulatedInput::Move(finger, from + (to - from) * (static_cast<float>(i) / static_cast<float>(frames)));
         Step(seconds / static_cast<float>(frames));
     }
-    Fingers::Up(finger);
+    SimulatedInput::Up(finger);
     Step();
 }
 
-void TestWorld::Press(Key key) { Fingers::Press(key); }
+void TestWorld::Press(Key key) { SimulatedInput::Press(key); }
 
 void TestWorld::Expect(std::string_view partOfTheLine) {
     std::lock_guard lock(mutex);

@@ -3,7 +3,7 @@
 //
 //     TestWorld world;
 //     auto& lantern = world.Spawn<CLantern>({{"burnTime", 2.0f}});
-//     lantern.Kindle();
+//     lantern.LightUp();
 //     world.Run(1.9f);
 //     EXPECT_TRUE(lantern.IsLit());
 #pragma once

@@ -3,9 +3,9 @@
 #include "ai/CEnemyManager.h"
 #include "app/config/CConfigDebug.h"
 #include "battle/input/CInput.h"
-#include "bench/BareRoom.h"
+#include "bench/Await.h"
 #include "bench/Measure.h"
-#include "bench/Ready.h"
+#include "bench/PhysicsBaseline.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
@@ -19,7 +19,7 @@
 #include "platform/storage/Json.h"
 #include "platform/text/Text.h"
 #include "run/CPlayerInfo.h"
-#include "tests/content/hero/CHeroYard.h"
+#include "tests/content/hero/CHeroTestBattle.h"
 
 namespace {
 constexpr size_t crowd = 40;
@@ -30,7 +30,7 @@ std::string Everything() {
         if (CResources::GetAbilityConfig(gift)->dropSource != EAbilityDropSource::Nothing || gift == EAbilityId::Storm)
             gifts += (gifts.empty() ? "" : ", ") + ToText(static_cast<int>(gift));
     auto number = [](auto id) { return ToText(static_cast<int>(id)); };
-    return R"({"foes": [], "health": 100000, "companions": [)" + number(EAiId::MinionMech) + ", " +
+    return R"({"enemies": [], "health": 100000, "companions": [)" + number(EAiId::MinionMech) + ", " +
            number(EAiId::MinionDarkNun) + R"(], "superItem": )" + number(EItemId::SuperItem_Blades) +
            R"(, "abilities": [)" + gifts + "]}";
 }
@@ -43,7 +43,7 @@ public:
         App::Reset();
         Scenes::Load("hero");
         App::Step(0.016f);
-        yard = Find::First<CHeroYard>();
+        yard = Find::First<CHeroTestBattle>();
         Json::Fill(*yard, Everything());
         Await([this] { return yard->IsOpen(); });
         Random::Seed(7);
@@ -73,7 +73,7 @@ public:
     }
 
 private:
-    CHeroYard* yard = nullptr;
+    CHeroTestBattle* yard = nullptr;
     float next = 0;
 };
 } // namespace
@@ -83,7 +83,7 @@ private:
 // of them are seen at once than ever before.
 static void AFightWithEverything(benchmark::State& state) {
     ArmedYard yard;
-    BareRoom bare;
+    PhysicsBaseline bare;
     MeasureAgainst(
         state, [&] { yard.Fight(); }, [&] { bare.Fight(); }, {.timesBare = 20, .allocations = 1});
 }

@@ -4,10 +4,10 @@
 #include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
 #include "battle/grid/CCollisionHashGetter.h"
-#include "battle/grid/CGridFiling.h"
+#include "battle/grid/CGridEntry.h"
 #include "battle/grid/IIHaveCollider.h"
-#include "bench/BareRoom.h"
 #include "bench/Measure.h"
+#include "bench/PhysicsBaseline.h"
 #include "platform/content/Content.h"
 #include "platform/physics/BoxCollider.h"
 #include "platform/scene/App.h"
@@ -23,7 +23,7 @@ constexpr float frame = 1 / 60.0f, speed = 10;
 // Somebody whom the shots may meet, and who lets them pass.
 class Bystander final : public IIHaveSphereCollider {
 public:
-    explicit Bystander(Vec3 place) : place(place) { filing.MoveTo(place, 1); }
+    explicit Bystander(Vec3 place) : place(place) { gridEntry.MoveTo(place, 1); }
     Object* CollisionOwner() const override { return const_cast<Object*>(&owner); }
     int CollisionLayer() const override { return CObjectLayer::Enemies(); }
     LayerMask CollisionLayerMask() const override { return {}; }
@@ -36,7 +36,7 @@ private:
     Object owner;
     int code = CCollisionHashGetter::Get();
     Vec3 place;
-    CGridFiling filing{*this};
+    CGridEntry gridEntry{*this};
 };
 
 void Wall(Vec3 center, Vec3 size) {
@@ -54,7 +54,7 @@ static void AFrameOfThreeHundredShots(benchmark::State& state) {
     {
         auto* grid = SceneObject::Create("Room").Add<CRoomGrid>();
         grid->Init();
-        Battlefield::SetGrid(grid);
+        CurrentBattle::SetGrid(grid);
         auto* pools = SceneObject::Create("Pools").Add<CPoolHolder>();
         auto* manager = SceneObject::Create("Shots").Add<CProjectilesManager>();
         auto shot = SceneObject::CreateTemplate("Shot");
@@ -85,7 +85,7 @@ static void AFrameOfThreeHundredShots(benchmark::State& state) {
         float time = 0;
         for (int i = 0; i < 600; i++)
             manager->MoveAll(frame, time += frame);
-        BareRoom bare;
+        PhysicsBaseline bare;
         MeasureAgainst(
             state, [&] { manager->MoveAll(frame, time += frame); }, [&] { bare.Rays(300, 1.2f * speed * frame); },
             {.timesBare = 2.5, .allocations = 0});

@@ -7,9 +7,9 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
-#include "bench/BareRoom.h"
+#include "bench/Await.h"
 #include "bench/Measure.h"
-#include "bench/Ready.h"
+#include "bench/PhysicsBaseline.h"
 #include "data/ids/EAiId.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "platform/scene/App.h"
@@ -47,7 +47,7 @@ constexpr std::array greatOnes{EAiId::BossPlant, EAiId::BossZombieSlobber, EAiId
 static void AnIntroductionOpens(benchmark::State& state) {
     BurningDoors doors;
     CBossShowroomController& showroom = *doors.Game().BossShowroom;
-    std::array<Least, 4> openings;
+    std::array<BestTime, 4> openings;
     for (auto _ : state)
         for (size_t i = 0; i < openings.size(); i++) {
             openings[i].Time([&] { showroom.PlayBossAnim({greatOnes[i]}, nullptr); });
@@ -75,7 +75,7 @@ static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon
     };
     auto rest = [&] {
         doors.Game().ProjectilesManager->DisableAll();
-        Battlefield::Hero()->SetHealth(Battlefield::Hero()->MaxHp(), false, false); // his fall would open a menu
+        CurrentBattle::Hero()->SetHealth(CurrentBattle::Hero()->MaxHp(), false, false); // his fall would open a menu
         for (int i = 0; i < 20; i++)
             doors.Step();
     };
@@ -84,8 +84,8 @@ static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon
         frame(); // twice as many: the boss shoots by itself as well
         rest();
     }
-    BareRoom bare;
-    Least shooting, floor;
+    PhysicsBaseline bare;
+    BestTime shooting, floor;
     size_t asked = 0;
     for (auto _ : state) {
         const size_t before = Allocations::Count();

@@ -3,17 +3,17 @@
 #include "ai/CEnemyManager.h"
 #include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
-#include "bench/BareRoom.h"
+#include "bench/Await.h"
 #include "bench/Measure.h"
-#include "bench/Ready.h"
+#include "bench/PhysicsBaseline.h"
 #include "data/ids/EAiId.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Transform.h"
 #include "pools/CPoolHolder.h"
-#include "tests/content/foes/CFoesYard.h"
-#include "tests/content/foes/CPrey.h"
+#include "tests/content/enemies/CEnemiesDemo.h"
+#include "tests/content/enemies/CHeroStandIn.h"
 
 namespace {
 constexpr int crowd = 40, flying = 300;
@@ -23,10 +23,10 @@ class FullYard {
 public:
     FullYard() {
         App::Reset();
-        Scenes::Load("foes");
+        Scenes::Load("enemies");
         App::Step(0.016f);
-        Await([] { return Find::First<CFoesYard>()->IsOpen(); });
-        prey = Find::First<CPrey>();
+        Await([] { return Find::First<CEnemiesDemo>()->IsOpen(); });
+        standIn = Find::First<CHeroStandIn>();
         for (int i = 0; i < 3000; i++) // every body has lived before
             Battle(5);
     }
@@ -34,7 +34,7 @@ public:
 
     // Whoever is rarest comes next.
     void Fill() {
-        auto& manager = *Battlefield::Enemies();
+        auto& manager = *CurrentBattle::Enemies();
         for (; manager.agents.size() < crowd; next++) {
             std::ranges::fill(living, 0);
             for (auto& ai : manager.agents)
@@ -45,7 +45,7 @@ public:
         }
     }
     void Shoot() {
-        auto& shots = *Battlefield::Shots();
+        auto& shots = *CurrentBattle::Projectiles();
         for (size_t i = shots.Projectiles().size(); i < flying; i++, next++)
             shots.FireProjectileKineticInDir({.projectileId = EProjectileId::Slime,
                                               .projectileSpeed = 9,
@@ -57,21 +57,21 @@ public:
     }
     // A frame in which everybody is there, and now and then somebody falls.
     void Battle(int framesBetweenDeaths) {
-        if (frame % framesBetweenDeaths == 0 && !Battlefield::Enemies()->enemies.empty())
-            Battlefield::Enemies()->enemies.front()->InstaKill();
+        if (frame % framesBetweenDeaths == 0 && !CurrentBattle::Enemies()->enemies.empty())
+            CurrentBattle::Enemies()->enemies.front()->InstaKill();
         Fill();
         Shoot();
         Step();
     }
     void Step() {
-        prey->velocity = RotateY({0, 0, 8}, static_cast<float>(frame++));
+        standIn->velocity = RotateY({0, 0, 8}, static_cast<float>(frame++));
         App::Step(0.016f);
     }
 
-    CPrey* prey = nullptr;
+    CHeroStandIn* standIn = nullptr;
 
 private:
-    const std::vector<EAiId> kinds = CFoesYard::Kinds();
+    const std::vector<EAiId> kinds = CEnemiesDemo::Kinds();
     std::vector<int> living = std::vector<int>(kinds.size());
     size_t next = 0;
     int frame = 0;
@@ -87,7 +87,7 @@ static void FortyEnemiesHunt(benchmark::State& state) {
         yard.Step();
     }
     yard.Fill();
-    BareRoom bare;
+    PhysicsBaseline bare;
     MeasureAgainst(
         state, [&] { yard.Step(); }, [&] { bare.Fight(); }, {.timesBare = 2.3, .allocations = 0.5});
 }
@@ -97,7 +97,7 @@ BENCHMARK(FortyEnemiesHunt)->UseManualTime()->Iterations(600)->Unit(benchmark::k
 // allocated but for an effect or two, when more of them are seen at once than ever before.
 static void AFullRoom(benchmark::State& state) {
     FullYard yard;
-    BareRoom bare;
+    PhysicsBaseline bare;
     MeasureAgainst(
         state, [&] { yard.Battle(30); }, [&] { bare.Fight(); }, {.timesBare = 5, .allocations = 0.6});
 }

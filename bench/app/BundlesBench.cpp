@@ -26,7 +26,7 @@ static void LoadStartUpBundles(benchmark::State& state) {
         int(ESceneBundleId::Tutorial), int(EBundleId::TutorialCore), int(EBundleId::OrwynEngine),
         int(EBundleId::FontsCore),     int(EBundleId::Equpment),     int(ESceneBundleId::Chapter1),
         int(EBundleId::MainMenuCore),  int(EBundleId::Chapter1Core), int(EBundleId::NotoSansCJKJp)};
-    Least ofLoads; // each one's longest frame
+    BestTime ofLoads; // each one's longest frame
     CBundleManager* manager = &MakeManager();
     for (auto _ : state) {
         double longest = 0;
@@ -76,7 +76,7 @@ static void LoadLastChapter(benchmark::State& state) {
     const Scenes::Reader read = Scenes::SetReader({});
     Scenes::SetReader(read);
     Load(manager, read, EChapterId::Chapter12); // classes are described once
-    Least last, first;
+    BestTime last, first;
     for (auto _ : state) {
         last.Add(Load(manager, read, EChapterId::Chapter12));
         first.Add(Load(manager, read, EChapterId::Chapter1));

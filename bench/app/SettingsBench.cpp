@@ -5,11 +5,11 @@
 #include "platform/content/Content.h"
 #include "platform/device/Screen.h"
 #include "platform/device/Window.h"
-#include "platform/interface/Font.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
+#include "platform/ui/Font.h"
+#include "platform/ui/Text.h"
 #include <epoxy/gl.h>
 #include <thread>
 
@@ -23,7 +23,7 @@ static void AFightAtLowAndAtUltra(benchmark::State& state) {
     }
     if (!Window::Open(WindowKind::Offscreen))
         return state.SkipWithError("no picture here");
-    auto draw = [](EQuality quality, Least& least) {
+    auto draw = [](EQuality quality, BestTime& least) {
         CSettings::Global().SetQuality(quality);
         CSettings::Global().Apply();
         App::Step(1 / 60.0f);
@@ -34,7 +34,7 @@ static void AFightAtLowAndAtUltra(benchmark::State& state) {
             glFinish();
         });
     };
-    Least low, ultra;
+    BestTime low, ultra;
     for (auto _ : state) {
         draw(EQuality::Low, low);
         draw(EQuality::Ultra, ultra);

@@ -103,7 +103,7 @@ private:
 
 static const Alone firstFrame("first-frame", [] {
     Scenes::Load("churchyard");
-    for (int frame = 0; frame < 6000 && !(IRunningBattle::Current() && Battlefield::Hero()); frame++) {
+    for (int frame = 0; frame < 6000 && !(IRunningBattle::Current() && CurrentBattle::Hero()); frame++) {
         App::Step(1 / 60.0f);
         std::this_thread::sleep_for(std::chrono::microseconds(200));
     }
@@ -116,7 +116,7 @@ static const Alone firstFrame("first-frame", [] {
 // Promised: from the program's start to the first played frame 280 ms of all cores together, and 60 MB, without a
 // picture.
 static void TheFirstPlayedFrame(benchmark::State& state) {
-    std::array<Least, 2> start;
+    std::array<BestTime, 2> start;
     for (auto _ : state)
         if (!firstFrame.Run(start))
             state.SkipWithError("no frame was played");
@@ -139,7 +139,7 @@ static const Alone firstWay("first-way", [] {
 // Promised: the first way into chapter 1 costs at most 3.25 times the second, and its longest frame, in which the
 // battle is built behind the loading screen, 55 ms.
 static void TheFirstWayIntoChapter1(benchmark::State& state) {
-    std::array<Least, 3> way;
+    std::array<BestTime, 3> way;
     for (auto _ : state)
         if (!firstWay.Run(way))
             state.SkipWithError("the way ends nowhere");

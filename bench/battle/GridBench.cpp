@@ -1,11 +1,11 @@
 #include "battle/Battle.h"
 #include "battle/grid/CCollisionHashGetter.h"
 #include "battle/grid/CCollisionsDetector.h"
-#include "battle/grid/CGridFiling.h"
+#include "battle/grid/CGridEntry.h"
 #include "battle/grid/CTrajectoryHitDetector.h"
 #include "battle/grid/IIHaveCollider.h"
-#include "bench/BareRoom.h"
 #include "bench/Measure.h"
+#include "bench/PhysicsBaseline.h"
 #include "platform/content/Content.h"
 #include "platform/physics/BoxCollider.h"
 #include "platform/scene/App.h"
@@ -27,7 +27,7 @@ public:
             place += way * 0.016f;
         if (std::abs(place.x) > 10 || std::abs(place.z - 21) > 18)
             way = -way;
-        filing.MoveTo(place, reach);
+        gridEntry.MoveTo(place, reach);
     }
 
 private:
@@ -38,7 +38,7 @@ private:
     int code = CCollisionHashGetter::Get();
     Vec3 place = {static_cast<float>(number * 7 % 19) - 9, 1, static_cast<float>(number * 11 % 35) + 4};
     Vec3 way = RotateY({0, 0, 4}, static_cast<float>(number * 37));
-    CGridFiling filing{*this};
+    CGridEntry gridEntry{*this};
 };
 } // namespace
 
@@ -48,7 +48,7 @@ static void ContactsOfAFullRoom(benchmark::State& state) {
     {
         auto* grid = SceneObject::Create("Room").Add<CRoomGrid>();
         grid->Init();
-        Battlefield::SetGrid(grid);
+        CurrentBattle::SetGrid(grid);
         auto* detector = SceneObject::Create("Detector").Add<CCollisionsDetector>();
         for (int i = 0; i < 24; i++) {
             auto* box = SceneObject::Create("Box").Add<BoxCollider>();
@@ -73,7 +73,7 @@ static void ContactsOfAFullRoom(benchmark::State& state) {
         for (size_t i = 0; i < shots.size(); i++)
             flights.emplace_back(spot(i), RotateY({0, 0, 1}, static_cast<float>(i * 37)));
         int frame = 0;
-        BareRoom bare;
+        PhysicsBaseline bare;
         MeasureAgainst(
             state,
             [&] {
@@ -86,7 +86,7 @@ static void ContactsOfAFullRoom(benchmark::State& state) {
                 }
             },
             [&] { bare.Rays(300, 0.45f); }, {.timesBare = 1.5, .allocations = 0});
-        Battlefield::SetGrid(nullptr);
+        CurrentBattle::SetGrid(nullptr);
     }
     App::Reset();
 }

@@ -7,9 +7,9 @@
 #include "battle/view/CFloatingTextController.h"
 #include "battle/view/CLaserTrajectoryController.h"
 #include "battle/view/CTopdownRender.h"
+#include "bench/Await.h"
 #include "bench/Disk.h"
 #include "bench/Measure.h"
-#include "bench/Ready.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
@@ -26,9 +26,9 @@ static void TheNextRoomBehindTheCurtain(benchmark::State& state) {
     Open("churchyard");
     CLevelController& level = *Game().LevelController;
     CConfigDebug::Switches().blockLevelUpMenu = true; // nobody would answer it
-    Least change;
+    BestTime change;
     for (auto _ : state) {
-        Battlefield::Enemies()->InstaKill();
+        CurrentBattle::Enemies()->InstaKill();
         for (int i = 0; i < 120; i++)
             App::Step(0.016f);
         change.Time([&] {
@@ -66,9 +66,9 @@ static void NumbersLinesAndFootprints(benchmark::State& state) {
         for (int i = 0; i < count; i++)
             step();
     };
-    Least busy, quiet;
+    BestTime busy, quiet;
     for (auto _ : state)
-        for (Least* least : {&busy, &quiet}) {
+        for (BestTime* least : {&busy, &quiet}) {
             isBusy = least == &busy;
             frames(300); // until all of the other kind is gone
             least->Time([&] { frames(60); });
@@ -82,7 +82,7 @@ BENCHMARK(NumbersLinesAndFootprints)->Iterations(10)->Unit(benchmark::kMilliseco
 constexpr size_t enough = 40000; // frames; it takes some 26 000
 static const Alone wholeRun("whole-run", [] {
     Random::Seed(1);
-    Open("finger-once");
+    Open("bot-once");
     Random::Seed(1);      // nobody knows how many frames the way there took
     App::Step(1 / 60.0f); // the first one of a scene belongs to its loading
     std::vector<double> frames{static_cast<double>(Disk::Waits())};
@@ -99,7 +99,7 @@ static const Alone wholeRun("whole-run", [] {
 // Promised: from the first room to the ending no frame takes more than 4 ms of one core, or waits for the disk. A
 // machine has hiccups of its own, but not in the same frame each time.
 static void AWholeRun(benchmark::State& state) {
-    std::vector<Least> frames(enough);
+    std::vector<BestTime> frames(enough);
     for (auto _ : state)
         if (!wholeRun.Run(frames))
             state.SkipWithError("the run has no end");

@@ -3,9 +3,9 @@
 #include "battle/grid/CCollisionsDetector.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/IRoomListener.h"
-#include "bench/BareRoom.h"
+#include "bench/Await.h"
 #include "bench/Measure.h"
-#include "bench/Ready.h"
+#include "bench/PhysicsBaseline.h"
 #include "platform/content/Content.h"
 #include "platform/physics/BoxCollider.h"
 #include "platform/scene/App.h"
@@ -22,13 +22,13 @@ public:
         LoadBundles({EBundleId::OrwynEngine}); // the sparks of beams
         auto* grid = SceneObject::Create("Room").Add<CRoomGrid>();
         grid->Init();
-        Battlefield::SetGrid(grid);
+        CurrentBattle::SetGrid(grid);
         SceneObject::Create("Detector").Add<CCollisionsDetector>();
         SceneObject& wall = SceneObject::Create("Wall");
         wall.SetLayer(CObjectLayer::StaticGeometry());
         wall.GetTransform().SetPosition({0, 1, 45});
         wall.Add<BoxCollider>()->SetSize({40, 4, 1});
-        things = &SceneObject::Create("Things");
+        things = &SceneObject::Create("Obstacles");
         for (const char* name : names)
             for (int i = 0; i < copies; i++) {
                 SceneObject* thing = Instantiate(Content::Load<SceneObject>(name), &things->GetTransform());
@@ -63,7 +63,7 @@ static void BeamsInPlay(benchmark::State& state) {
     ground.Wake(true);
     for (int i = 0; i < 600; i++)
         App::Step(1 / 60.0f);
-    BareRoom bare;
+    PhysicsBaseline bare;
     MeasureAgainst(
         state, [] { App::Step(1 / 60.0f); }, [&] { bare.Rays(copies, 100); }, {.timesBare = 0.25, .allocations = 0});
 }

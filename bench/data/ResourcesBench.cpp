@@ -14,7 +14,7 @@ static const Alone records("records", [] {
 
 // Promised: the 328 records that every start needs in under 10 ms, and all of them in under 4 MB.
 static void ReadRecordsAtTheStart(benchmark::State& state) {
-    std::array<Least, 2> read;
+    std::array<BestTime, 2> read;
     for (auto _ : state)
         if (!records.Run(read))
             state.SkipWithError("the records cannot be read");

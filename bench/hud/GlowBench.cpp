@@ -60,7 +60,7 @@ static void FinishThePicture(benchmark::State& state) {
     };
     finish(true);
     Frames(finished);
-    Least with, without;
+    BestTime with, without;
     for (auto _ : state) {
         finish(true);
         with.TimeOfAll([&] { Frames(finished); });

@@ -1,8 +1,8 @@
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerWeaponController.h"
 #include "ai/CAgentEnemy.h"
+#include "bench/Await.h"
 #include "bench/Measure.h"
-#include "bench/Ready.h"
 #include "data/ids/EAiId.h"
 #include "hud/CUiHealthBarController.h"
 #include "hud/CUiHighlightEffectBase.h"
@@ -11,7 +11,7 @@
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
-#include "tests/content/hero/CHeroYard.h"
+#include "tests/content/hero/CHeroTestBattle.h"
 
 namespace {
 constexpr int fighters = 40, effects = 10, frames = 60;
@@ -23,7 +23,7 @@ public:
         App::Reset();
         Scenes::Load("hud");
         App::Step(0.016f);
-        yard = Find::First<CHeroYard>();
+        yard = Find::First<CHeroTestBattle>();
         Await([this] { return yard->IsOpen(); });
         for (int i = 0; i < fighters; i++)
             yard->Call(EAiId::ZombieNormal,
@@ -50,7 +50,7 @@ public:
             App::Step(0.016f);
     }
 
-    CHeroYard* yard = nullptr;
+    CHeroTestBattle* yard = nullptr;
 
 private:
     CBlockers::Hold untouched;
@@ -61,7 +61,7 @@ private:
 // nothing allocated.
 static void BarsMagazineAndHighlights(benchmark::State& state) {
     FullRoom room;
-    Least with, without;
+    BestTime with, without;
     double asked = 0;
     for (auto _ : state) {
         room.SetShown(true);

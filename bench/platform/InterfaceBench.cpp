@@ -1,14 +1,14 @@
 #include "bench/Measure.h"
 #include "platform/content/Content.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/CanvasTree.h"
-#include "platform/interface/Layout.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Slider.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Painter.h"
 #include "platform/scene/App.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/CanvasTree.h"
+#include "platform/ui/Layout.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Slider.h"
+#include "platform/ui/Text.h"
 
 // What stands on the screen in a full fight: counters, bars over forty fighters, numbers that rise.
 class Hud {

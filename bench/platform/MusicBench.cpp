@@ -3,21 +3,21 @@
 #include "platform/core/Threads.h"
 #include "platform/scene/App.h"
 #include "platform/sound/MusicPiece.h"
-#include "platform/sound/Performance.h"
+#include "platform/sound/MusicStream.h"
+#include "platform/sound/PlayingSounds.h"
 #include "platform/sound/SoundBank.h"
-#include "platform/sound/Soundings.h"
 #include <cmath>
 #include <malloc.h>
 
 // A page lasts six seconds, and a worker makes it meanwhile.
 static void PlayTheDensestMusic(benchmark::State& state) {
-    auto* piece = Content::Load<MusicPiece>("sound/hunts/Devil");
+    auto* piece = Content::Load<MusicPiece>("sound/boss-music/Devil");
     if (!piece)
         return state.SkipWithError("there is no such piece");
-    auto performance = piece->Perform(0);
+    auto stream = piece->Stream(0);
     for (int i = 0; i < 12; i++) // until all play
-        performance->Play();
-    Measure(state, [&] { benchmark::DoNotOptimize(performance->Play()); }, {.milliseconds = 200});
+        stream->Play();
+    Measure(state, [&] { benchmark::DoNotOptimize(stream->Play()); }, {.milliseconds = 200});
 }
 BENCHMARK(PlayTheDensestMusic)->Unit(benchmark::kMillisecond)->MinTime(0.5);
 
@@ -27,11 +27,11 @@ static void KeepHeadRoom(benchmark::State& state) {
     std::string loudest;
     int peak = 0;
     for (auto _ : state)
-        for (std::string_view folder : {"sound/music", "sound/hunts"})
+        for (std::string_view folder : {"sound/music", "sound/boss-music"})
             for (auto* piece : Content::LoadFolder<MusicPiece>(folder)) {
-                auto performance = piece->Perform(0);
+                auto stream = piece->Stream(0);
                 for (int i = 0; i < pages; i++)
-                    for (int16_t value : performance->Play().values)
+                    for (int16_t value : stream->Play().values)
                         if (std::abs(value) > peak) {
                             peak = std::abs(value);
                             loudest = piece->Name();
@@ -44,12 +44,12 @@ BENCHMARK(KeepHeadRoom)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 // What a phone's small loudspeaker plays of a piece's first seconds: hardly anything below 350 Hz.
 static double LoudnessOnAPhone(const MusicPiece& piece, float seconds, float decibels) {
-    const double share = 1 - std::exp(-2 * M_PI * 350 / Performance::rate);
-    const auto count = static_cast<size_t>(seconds * Performance::rate);
-    auto performance = piece.Perform(0);
+    const double share = 1 - std::exp(-2 * M_PI * 350 / MusicStream::rate);
+    const auto count = static_cast<size_t>(seconds * MusicStream::rate);
+    auto stream = piece.Stream(0);
     double low = 0, stillLow = 0, sum = 0;
     for (size_t heard = 0; heard < count;) {
-        const SoundSamples page = performance->Play();
+        const SoundSamples page = stream->Play();
         for (size_t i = 1; i < page.Count() && heard < count; i++, heard++) {
             const double value = (page.values[2 * i] + page.values[2 * i + 1]) / 65536.0;
             low += share * (value - low);
@@ -90,18 +90,18 @@ BENCHMARK(HearEachBossAboveHisRoom)->Iterations(1)->Unit(benchmark::kMillisecond
 // Promised: a menu may be left open overnight. Pages that are over are given back.
 static void HearFiveMinutesOfMusic(benchmark::State& state) {
     App::Reset();
-    Soundings::GiveEars(true);
-    Sounding menu;
+    PlayingSounds::SetOutput(true);
+    PlayingSound menu;
     menu.clip = Content::Load<MusicPiece>("sound/music/Menu");
     menu.group = SoundGroup::Music;
     menu.loops = true;
-    Soundings::Begin(std::move(menu));
-    std::vector<float> bothEars(2 * SoundMixer::rate / 10);
+    PlayingSounds::Begin(std::move(menu));
+    std::vector<float> stereo(2 * SoundMixer::rate / 10);
     auto hearAMinute = [&] {
         for (int i = 0; i < 600; i++) {
             App::Step(0.1f);
             Threads::WaitUntilIdle();
-            SoundMixer::Get().Fill(bothEars);
+            SoundMixer::Get().Fill(stereo);
         }
         return static_cast<double>(mallinfo2().uordblks + mallinfo2().hblkhd) / 1e6;
     };
@@ -112,7 +112,7 @@ static void HearFiveMinutesOfMusic(benchmark::State& state) {
             last = hearAMinute();
     }
     AtMost(state, "MB more", last - first, 2);
-    Soundings::GiveEars(false);
+    PlayingSounds::SetOutput(false);
     App::Reset();
 }
 BENCHMARK(HearFiveMinutesOfMusic)->Iterations(1)->Unit(benchmark::kMillisecond);

@@ -1,7 +1,7 @@
 #include "bench/Measure.h"
 #include "platform/physics/BoxCollider.h"
+#include "platform/physics/CharacterController.h"
 #include "platform/physics/Physics.h"
-#include "platform/physics/Walker.h"
 #include "platform/scene/App.h"
 #include <btBulletCollisionCommon.h>
 
@@ -67,9 +67,9 @@ BENCHMARK(ThreeHundredShortRays)->UseManualTime();
 
 static void FortyWalkers(benchmark::State& state) {
     Room room;
-    std::vector<Walker*> walkers;
+    std::vector<CharacterController*> walkers;
     for (int i = 0; i < 40; i++) {
-        walkers.push_back(SceneObject::Create("Walker").Add<Walker>());
+        walkers.push_back(SceneObject::Create("CharacterController").Add<CharacterController>());
         walkers.back()->GetTransform().SetPosition(Room::Spot(i));
     }
     btCapsuleShape capsule(0.5f, 1);

@@ -2,17 +2,12 @@
 #include "bench/Measure.h"
 #include "platform/content/Content.h"
 #include "platform/device/Window.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/Font.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
 #include "platform/maths/Random.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Figure.h"
+#include "platform/render/FrameRenderer.h"
 #include "platform/render/Light.h"
 #include "platform/render/Particles.h"
-#include "platform/render/Picture.h"
 #include "platform/render/Render.h"
 #include "platform/render/Scenery.h"
 #include "platform/render/Trail.h"
@@ -21,6 +16,11 @@
 #include "platform/scene/Transform.h"
 #include "platform/storage/Json.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Font.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 
 namespace {
 
@@ -124,11 +124,11 @@ static void SubmitBattlePicture(benchmark::State& state) {
         if (i == 1) // by now all that is drawn lies with the driver
             letItDraw = SilenceDriver();
     }
-    Least drawing;
+    BestTime drawing;
     for (auto _ : state) {
         fly();
         App::Step(1 / 60.0f);
-        drawing.Time(Picture::DrawFrame);
+        drawing.Time(FrameRenderer::DrawFrame);
     }
     letItDraw();
     TimeAtMost(state, "ms", drawing, 0.5);

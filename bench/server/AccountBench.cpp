@@ -9,7 +9,7 @@
 #include "net/hits/CUserInfoRequest.h"
 #include "net/wire/CClientCrypt.h"
 #include "platform/storage/Json.h"
-#include "server/CHitDesk.h"
+#include "server/CHitDispatcher.h"
 #include "server/CServerCrypt.h"
 
 constexpr int64_t start = 1'800'000'000;
@@ -35,7 +35,7 @@ static void FullAccount(benchmark::State& state) {
     const CServerCrypt server(keys);
     const std::string stored = Json::Write(Owner());
     CSubtractiveRandom random(1);
-    Server::SMoment moment{start + 100, random};
+    Server::SHitContext context{start + 100, random};
 
     Measure(state, [&] {
         std::string request = *server.GetDecrypted(*game.GetCrypted(Json::Write(CUserInfoRequest())));
@@ -43,8 +43,8 @@ static void FullAccount(benchmark::State& state) {
         Json::Fill(asked, request);
         CAccount own;
         Json::Fill(own, stored);
-        own.BringUpToDate(moment.now);
-        auto answer = Server::Serve(own, asked, moment);
+        own.BringUpToDate(context.now);
+        auto answer = Server::Serve(own, asked, context);
         benchmark::DoNotOptimize(Json::Write(own));
         CUserInfoResponse got;
         Json::Fill(got, *game.GetDecrypted(*server.GetCrypted(Json::Write(*answer))));
@@ -56,18 +56,18 @@ BENCHMARK(FullAccount)->Unit(benchmark::kMicrosecond);
 // Promised: to serve somebody takes less than 2.5 times as long as to read and write his account alone.
 template <class R> static void ServeAgainstStoring(benchmark::State& state, int64_t away) {
     CSubtractiveRandom random(1);
-    Server::SMoment moment{start, random};
+    Server::SHitContext context{start, random};
     CAccount owner = Owner();
-    Server::Serve(owner, CUserInfoRequest(), moment);
+    Server::Serve(owner, CUserInfoRequest(), context);
     const std::string stored = Json::Write(owner);
-    moment.now += away;
+    context.now += away;
     MeasureAgainst(
         state,
         [&] {
             CAccount own;
             Json::Fill(own, stored);
-            own.BringUpToDate(moment.now);
-            benchmark::DoNotOptimize(Server::Serve(own, R(), moment));
+            own.BringUpToDate(context.now);
+            benchmark::DoNotOptimize(Server::Serve(own, R(), context));
             benchmark::DoNotOptimize(Json::Write(own));
         },
         [&] {

@@ -7,8 +7,8 @@
 #include "menus/main/CMainTabs.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
 #include "net/records/CTransportReward.h"
-#include "platform/interface/Button.h"
 #include "platform/scene/App.h"
+#include "platform/ui/Button.h"
 #include <algorithm>
 
 namespace {
@@ -37,7 +37,7 @@ int OpenCrate() {
 
 // Objects, components, textures and whatever else is alive.
 long Alive() {
-    return std::ranges::count_if(Lives::lives, [](const Lives::Life& life) { return life.id != 0; });
+    return std::ranges::count_if(ObjectSlots::slots, [](const ObjectSlots::ObjectSlot& slot) { return slot.id != 0; });
 }
 } // namespace
 
@@ -45,11 +45,11 @@ long Alive() {
 // nothing behind that the second didn't.
 static void OpenCrates(benchmark::State& state) {
     CMainTabs& pages = OpenMenu();
-    pages.Open(CMainTabs::EPage::Hunters, false);
+    pages.Open(CMainTabs::EPage::Champions, false);
     CMainMenu::Instance()->GetMenu<CChampionDetailMenu>()->SetAndSwitchToThis(
         EChampionId::Champ1YoungPriest, CChampionsMenu::EBackButtonBehaviour::Default);
     Run(60);
-    Least beside, opening;
+    BestTime beside, opening;
     for (int i = 0; i < 10; i++)
         beside.Time([] { Run(60); });
     pages.Open(CMainTabs::EPage::Map, false);

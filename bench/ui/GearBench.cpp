@@ -7,8 +7,8 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainTabs.h"
 #include "net/records/CTransportUserInfo.h"
-#include "platform/interface/ScrollView.h"
 #include "platform/scene/App.h"
+#include "platform/ui/ScrollView.h"
 #include <cmath>
 
 // Milliseconds of a backpack with so many things that moves under the finger.
@@ -20,7 +20,7 @@ static double ScrollThrough(size_t things) {
     }).Open(CMainTabs::EPage::Gear, false);
     Run(60);
     ScrollView& list = *CMainMenu::Instance()->GetMenu<CInventoryMenu>()->ScrollArea();
-    Least scrolling;
+    BestTime scrolling;
     for (int turn = 0; turn < 10; turn++)
         scrolling.Time([&] {
             for (int frame = 0; frame < 63; frame++) { // up and down once
@@ -33,7 +33,7 @@ static double ScrollThrough(size_t things) {
 
 // Promised: with every thing of the game at most four times as long as with ten.
 static void ScrollAFullBackpack(benchmark::State& state) {
-    Least full, ten;
+    BestTime full, ten;
     for (auto _ : state) {
         full.Add(ScrollThrough(1000));
         ten.Add(ScrollThrough(10));

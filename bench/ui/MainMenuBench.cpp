@@ -19,7 +19,7 @@
 // How many times longer a frame of the map takes than without what it leaves out anyway.
 static void RestBeside(benchmark::State& state, const std::vector<SceneObject*>& others, double most) {
     auto rest = [] { Run(60); };
-    Least beside, alone;
+    BestTime beside, alone;
     for (auto _ : state) {
         beside.Time(rest);
         for (SceneObject* other : others)
@@ -86,7 +86,7 @@ BENCHMARK(LookForRewards)->Unit(benchmark::kMicrosecond)->Iterations(1000);
 // Signs in as somebody with finished quests.
 static void FinishQuests() {
     SignIn();
-    CLocalServer::Running()->Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(), [](CAccount& own) {
+    CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(), [](CAccount& own) {
         own.info.tutorialState = lessons.back();
         for (CTransportQuest& quest : own.info.quests->activeQuests) {
             quest.progressPoints = quest.targetProgressPoints;
@@ -104,7 +104,7 @@ static void FinishQuests() {
 static void TakeAReward(benchmark::State& state) {
     CMainTabs& pages = OpenMenu();
     FinishQuests();
-    Least claims, openings;
+    BestTime claims, openings;
     for (auto _ : state) {
         openings.Time([&] {
             pages.Open(CMainTabs::EPage::Quests, false);

@@ -2,7 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/config/CConfigServer.h"
-#include "bench/Ready.h"
+#include "bench/Await.h"
 #include "data/Lessons.h"
 #include "menus/main/CInactivityWatchdog.h"
 #include "menus/main/CMainMenu.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "bench/Ready.h"
+#include "bench/Await.h"
 #include <functional>
 
 class CMainTabs;

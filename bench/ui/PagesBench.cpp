@@ -11,9 +11,9 @@
 #include "menus/wheel/CLuckyWheelMenu.h"
 #include "net/client/CServerHits.h"
 #include "platform/device/Window.h"
-#include "platform/interface/ScrollView.h"
-#include "platform/render/Picture.h"
+#include "platform/render/FrameRenderer.h"
 #include "platform/scene/App.h"
+#include "platform/ui/ScrollView.h"
 #include "server/CFaultScript.h"
 #include "server/CLocalServer.h"
 
@@ -36,7 +36,7 @@ static void SpinTheWheel(benchmark::State& state) {
     wheel->RequestOpen();
     Await([wheel] { return !wheel->IsLocked(); });
     Run(120);
-    Least rest, spinning;
+    BestTime rest, spinning;
     for (int i = 0; i < 5; i++)
         rest.Time([] { Run(60); });
     const size_t before = Allocations::Count();
@@ -60,10 +60,11 @@ static void LookAtAStillPage(benchmark::State& state) {
     if (!Window::Open(WindowKind::Offscreen))
         return state.SkipWithError("no picture here");
     Run(2);
-    const int before = Picture::Calls();
+    const int before = FrameRenderer::Calls();
     for (auto _ : state)
         Run(second);
-    AtMost(state, "draws a frame", (Picture::Calls() - before) / static_cast<double>(state.iterations() * second), 1);
+    AtMost(state, "draws a frame", (FrameRenderer::Calls() - before) / static_cast<double>(state.iterations() * second),
+           1);
     App::Reset();
     Window::Close();
 }
@@ -77,13 +78,13 @@ static void RestBeforeTheRanking(benchmark::State& state) {
     Await([] { return CBaseGame::Instance()->ServerHits().ProcessingHits() == 0; });
     auto* list = page->ScrollArea()->Get<CArenaLeaderboardPooledScrollRect>();
     const std::vector<CTransportLeaderboardPlayer> few(10), many(100);
-    auto rest = [&](const std::vector<CTransportLeaderboardPlayer>& players, Least& least) {
+    auto rest = [&](const std::vector<CTransportLeaderboardPlayer>& players, BestTime& least) {
         list->Init(players, true);
         list->SetActive(true);
         Run(10);
         least.Time([] { Run(60); });
     };
-    Least ofFew, ofMany;
+    BestTime ofFew, ofMany;
     for (auto _ : state) {
         rest(few, ofFew);
         rest(many, ofMany);

@@ -1,8 +1,8 @@
 #include "bench/Measure.h"
-#include "platform/interface/ScrollView.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
+#include "platform/ui/ScrollView.h"
 #include "tests/content/pages/testScrollPool.h"
 
 // Ninety rows pass by. Promised: of ten thousand as fast as of a hundred, and none is made for them.

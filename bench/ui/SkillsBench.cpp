@@ -3,8 +3,8 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainTabs.h"
 #include "menus/skills/CSkillItem.h"
-#include "platform/interface/ScrollView.h"
 #include "platform/scene/App.h"
+#include "platform/ui/ScrollView.h"
 #include <cmath>
 
 // Promised: while the skills move under the finger, a frame costs at most 2.2 times one at rest.

@@ -24,7 +24,7 @@ int CLocalInfoChamps::GetTotalLevels() const {
 }
 
 int CLocalInfoChamps::GetHealthBonusForLevels() const {
-    return GetTotalLevels() * CAccountRules::GetHealthPerHunterLevel(Account().HasPerk(EPerkId::GoodShape));
+    return GetTotalLevels() * CAccountRules::GetHealthPerChampionLevel(Account().HasPerk(EPerkId::GoodShape));
 }
 
 void CLocalInfoChamps::ApplyHealthBonusToPlayerInfo(CInitialPlayerInfo& info) const {

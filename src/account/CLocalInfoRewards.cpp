@@ -10,12 +10,12 @@
 #include "services/CShop.h"
 #include <utility>
 
-using EFor = COpenRequest::EFor;
+using EFor = CPendingRequest::EFor;
 
 bool CLocalInfoRewards::IsCrate(ERewardVisualId visual) { return ::IsCrate(visual); }
 
 bool CLocalInfoRewards::claimingInProgress() {
-    return COpenRequest::IsAnyOpen(EFor::Reward) || COpenRequest::IsAnyOpen(EFor::NextReward);
+    return CPendingRequest::IsAnyPending(EFor::Reward) || CPendingRequest::IsAnyPending(EFor::NextReward);
 }
 
 void CLocalInfoRewards::Replace(const std::optional<CTransportReward>& newReward, bool resetCompletely) {
@@ -33,7 +33,7 @@ void CLocalInfoRewards::OnMainMenuUnload() {
 void CLocalInfoRewards::ClaimCurrent() {
     constexpr bool bonusClaimed = true; // nobody remembers whether it was
     const std::optional<CTransportReward> current = reward;
-    if (current && !COpenRequest::IsAnyOpen(EFor::Reward, current->guid)) // a menu may be just showing it
+    if (current && !CPendingRequest::IsAnyPending(EFor::Reward, current->guid)) // a menu may be just showing it
         ApplyReward(*current, "CachedReward", ECurrencyModificationSource::CachedReward, true, {}, bonusClaimed);
     ResolveCachedStorePurchase(current.has_value());
 }
@@ -56,9 +56,9 @@ void CLocalInfoRewards::ApplyReward(const CTransportReward& reward, std::string_
     if (crate != ECrateType::None) {
         WaitForCrate(false);
         menu->ShowCrate(reward, source,
-                        [this, open = COpenRequest(EFor::Reward, reward.guid), guid = reward.guid, crate,
+                        [this, open = CPendingRequest(EFor::Reward, reward.guid), guid = reward.guid, crate,
                          placement = std::string(cratePlacement)](bool bonus) {
-                            if (open.IsHome())
+                            if (open.IsMenuAlive())
                                 ConfirmReward(guid, crate, placement, bonus);
                         });
     } else {
@@ -92,7 +92,7 @@ void CLocalInfoRewards::ConfirmReward(std::string_view newGuid, ECrateType crate
     if (crateType != ECrateType::None)
         CAnalytics::OpenChest(crateType, cratePlacement);
     const std::string guid(newGuid);
-    const COpenRequest open(EFor::Reward, guid);
+    const CPendingRequest open(EFor::Reward, guid);
     open.AskForAccount([guid, bonusClaimed, lock = WaitingForCrate()](
                            auto... ends) { Hits().RewardSeenHit(guid, bonusClaimed, ends..., lock); },
                        [this, open, guid](const CRewardSeenResponse& answer) {
@@ -101,11 +101,11 @@ void CLocalInfoRewards::ConfirmReward(std::string_view newGuid, ECrateType crate
                                reward.reset();
                            Account().SetFinals(answer.newData);
                            Account().specialOffers.Replace(answer.avalibleSpecialOffers);
-                           if (open.IsHome())
+                           if (open.IsMenuAlive())
                                OnSeen(answer);
                        },
                        [this, open] {
-                           if (open.IsHome())
+                           if (open.IsMenuAlive())
                                EndClaim();
                        });
     Log::Info("Reward seen: " + guid);
@@ -123,10 +123,10 @@ void CLocalInfoRewards::OnSeen(const CRewardSeenResponse& answer) {
 // --- The next one ----------------------------------------------------------------------------------------------------
 
 void CLocalInfoRewards::GetNextReward() {
-    if (COpenRequest::IsAnyOpen(EFor::NextReward))
+    if (CPendingRequest::IsAnyPending(EFor::NextReward))
         return; // it may be the last one: a second request would be refused, and throw out all that waits behind it
     if (!queueEmpty)
-        return COpenRequest(EFor::NextReward)
+        return CPendingRequest(EFor::NextReward)
             .Ask([lock = WaitingForCrate()](auto... ends) { Hits().ClaimQueuedRewardHit("", ends..., lock); },
                  [this](const CClaimQueuedRewardResponse& answer) { ValidateQueuedReward(answer); },
                  [this](EErrorState why) {
@@ -147,7 +147,7 @@ void CLocalInfoRewards::ValidateQueuedReward(const CClaimQueuedRewardResponse& a
     Account().specialOffers.Replace(next.reward.avalibleSpecialOffers);
     if (reward) // the record's own may still wait to be shown: this one no longer follows it
         reward->nextQueuedRewards = next.nextQueuedRewards;
-    if (COpenRequest::IsAnyOpen(EFor::Reward, next.guid)) { // a menu is showing it, and will confirm it
+    if (CPendingRequest::IsAnyPending(EFor::Reward, next.guid)) { // a menu is showing it, and will confirm it
         queueEmpty = next.nextQueuedRewards.empty();
         return GetNextReward();
     }

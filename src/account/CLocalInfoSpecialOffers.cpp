@@ -1,5 +1,5 @@
 #include "account/CLocalInfoSpecialOffers.h"
-#include "account/AccountRules.h"
+#include "account/AccountChecks.h"
 #include "account/CLocalUserInfo.h"
 #include "engine/CPlayerPrefsX.h"
 #include "net/records/CTransportSpecialOffer.h"

@@ -1,5 +1,5 @@
 #include "account/CLocalUserInfo.h"
-#include "account/AccountRules.h"
+#include "account/AccountChecks.h"
 #include "account/CLocalUserInfoSave.h"
 #include "app/CBaseGame.h"
 #include "app/IMainMenu.h"
@@ -210,7 +210,7 @@ void CLocalUserInfo::OnUserInfo(const CTransportUserInfo& record) {
     TakeOwned(record);
     PrivacyPolicyStatus = record.privacyPolicyStatus;
     rewardsToClaim.Replace(record.rewards, false);
-    ShowOrPark(record);
+    ShowOrDefer(record);
 
     CAnalytics::SetUserPropertyLevel(record.level);
     CAnalytics::SetUserPropertyHardCurrency(record.actualHardCurrency);
@@ -235,7 +235,7 @@ void CLocalUserInfo::TakeAlways(const CTransportUserInfo& record) {
     remainingAds.Replace(record.remainingAds);
     quests.Replace(record.quests);
     for (const SCurrency& one : Currencies())
-        if (!IsInPurse(one.id))
+        if (!IsInStatusBar(one.id))
             held.*one.total = record.*one.account;
     dailyRewards.Replace(record.dailyRewards);
     if (playerName != record.name)
@@ -298,10 +298,10 @@ void CLocalUserInfo::OnUserInfoFresh(const CTransportUserInfo& record) {
     claimedLevelRewards = record.progressRewards.rewardsForLevel;
     claimedChapterRewards = record.progressRewards.rewardsForChapters;
     isFresh = false;
-    ShowOrPark(record);
+    ShowOrDefer(record);
 }
 
-void CLocalUserInfo::ShowOrPark(const CTransportUserInfo& record) {
+void CLocalUserInfo::ShowOrDefer(const CTransportUserInfo& record) {
     ResetCleanup();
     isUnsure = false;
     if (IMainMenu::Current())

@@ -20,8 +20,8 @@
 #include "account/CLocalInfoSkills.h"
 #include "account/CLocalInfoSpecialOffers.h"
 #include "account/CLocalInfoTreasureJourney.h"
+#include "account/CPendingUpgrades.h"
 #include "account/CPlayerLoadout.h"
-#include "account/CUpgradeOrders.h"
 #include "data/ids/EChurnPredictionState.h"
 #include "data/ids/EErrorState.h"
 #include "data/ids/EPrivacyConsentStatus.h"
@@ -29,7 +29,7 @@
 #include "data/ids/ERewardForRoom.h"
 #include "data/ids/ETutorialState.h"
 #include "engine/CEvent.h"
-#include "net/client/COpenRequest.h"
+#include "net/client/CPendingRequest.h"
 #include "net/records/CTransportActualDynamicData.h"
 #include "platform/scene/Routine.h"
 #include <memory>
@@ -45,8 +45,8 @@ enum class EItemId : int32_t;
 // What the player owns, as he has last seen it. The server's totals are the truth: whoever shows a gain writes it here
 // in the same call. The next whole record shows him what is still missing, step by step.
 //
-// What changes here ahead of its answer is held by a COpenRequest. An answer's totals are taken over as soon as nothing
-// else is under way:
+// What changes here ahead of its answer is held by a CPendingRequest. An answer's totals are taken over as soon as
+// nothing else is under way:
 //     account.SetFinalGold(answer.hardCurrency);
 class CLocalUserInfo {
 public:
@@ -100,7 +100,7 @@ public:
     void ResetCleanup();
     // (true, false) from an answer, (false, false) after a change here, (false, true) right after sending a hit.
     void Cleanup(bool fromHitResponse, bool hitJustSent);
-    void SetCurrencyOutOfSync(bool isOutOfSync); // one mark more, or one less; COpenRequest does it
+    void SetCurrencyOutOfSync(bool isOutOfSync); // one mark more, or one less; CPendingRequest does it
     static int Visit() { return visit; }         // of the main menu: marks of an older one have ended with it
     // Nobody knows what the server has made of a request. What it had said before may lack that, or undo it.
     void OnUnanswered();
@@ -130,7 +130,7 @@ public:
     int64_t NextFreeChestTime() const { return nextFreeChestTime; }
     bool IsResolving() const { return isResolving; }
 
-    // With what the hero goes out: HandOff.cpp. None: as he is equipped. A new record each time.
+    // With what the hero goes out: InitialPlayerInfo.cpp. None: as he is equipped. A new record each time.
     void GenerateInitialPlayerInfo(EChampionId overrideChamp = EChampionId::None, EItemId overrideGun = {});
     const std::shared_ptr<CInitialPlayerInfo>& GetPlayerInfoForBattle() const { return initialPlayerInfo; }
 
@@ -188,7 +188,7 @@ public:
 
     CLocalInfoPlayerProgress playerProgress;
     CPlayerLoadout loadout;
-    CUpgradeOrders upgradeOrders;
+    CPendingUpgrades upgradeOrders;
     CLocalInfoRewards rewardsToClaim;
     CLocalInfoDailyRewards dailyRewards;
     CLocalInfoSpecialOffers specialOffers;
@@ -214,14 +214,14 @@ private:
     void TakeAlways(const CTransportUserInfo& record);
     void TakeOwned(const CTransportUserInfo& record);
     void OnUserInfoFresh(const CTransportUserInfo& record);
-    void ShowOrPark(const CTransportUserInfo& record);
+    void ShowOrDefer(const CTransportUserInfo& record);
     bool IsQuiet(bool fromHitResponse, bool hitJustSent) const;
     void CopyFinals();
     void ScheduleRefresh();
     CLocalUserInfoSave ToSave() const;
 
-    // Shows what a record brings, in seven steps: Homecoming.cpp
-    struct SHomecoming;
+    // Shows what a record brings, in seven steps: ResolveChanges.cpp
+    struct SResolveSteps;
     void ResolveChanges(std::shared_ptr<CTransportUserInfo> record);
     void StopResolving();
 
@@ -239,7 +239,7 @@ private:
     bool isUnsure = false; // since a request got no answer: the next record tells
     static inline int visit = 0;
     bool isResolving = false;
-    std::optional<COpenRequest> differences; // of currencies, waiting to be shown
+    std::optional<CPendingRequest> differences; // of currencies, waiting to be shown
     RoutineHandle steps;
     std::shared_ptr<CTransportUserInfo> toResolve; // waits until the menu can show it
     std::weak_ptr<CTransportUserInfo> resolved;    // is shown at this moment

@@ -90,7 +90,7 @@ std::vector<EItemId> CPlayerLoadout::GetItemsForComparing(EItemId selectedItem) 
     case EItemType::SuperItem:
         return {(*this)[SuperItem]};
     default:
-        throw BrokenPromise("Unknown Item type");
+        throw AssertionError("Unknown Item type");
     }
 }
 
@@ -132,7 +132,7 @@ void CPlayerLoadout::Equip(EItemId id, OnSlot onEquipFinalize) {
     case EItemType::Attachment:
         return choose(beltSlots);
     default:
-        throw BrokenPromise("Unknown Item type");
+        throw AssertionError("Unknown Item type");
     }
 }
 
@@ -172,7 +172,7 @@ void CPlayerLoadout::SendToServer() {
         return;
     if (!Hits().IsConnected())
         return; // a lost session: the game connects anew, and asks the server what he wears
-    COpenRequest().AskForAccount(
+    CPendingRequest().AskForAccount(
         [changed, champ = Champ, learnt = Account().tutorialState](auto... ends) {
             Hits().UpdateInventorySlotsRequest(changed, champ, learnt, ends...);
         },
@@ -368,7 +368,7 @@ CPlayerLoadout::SVisual CPlayerLoadout::GetVisual(ECustomizedCharacterPartId par
     case ECustomizedCharacterPartId::None:
         break;
     }
-    throw BrokenPromise("Parameter can't be none");
+    throw AssertionError("Parameter can't be none");
 }
 
 std::vector<EEquipVisual> CPlayerLoadout::GetAllVisuals(EChampionId overrideChamp, bool overrideDefaults) const {

@@ -51,7 +51,7 @@ private:
 
     void AskWhoseItIs() {
         Account().upgradeOrders.Send(); // the account moves with all that was paid
-        COpenRequest().AskForAccount(
+        CPendingRequest().AskForAccount(
             [me = shared_from_this()](auto... ends) {
                 Hits().ServiceLoginInfoRequest(me->service->ServiceToken().value_or(""), me->service->GameCenterAuth(),
                                                me->service->UserId(), me->service->Type(), ends...);
@@ -76,7 +76,7 @@ private:
                 .SetNegativeButtonText(me->CanStay() ? "Menu.Settings.ServiceLogin.CancelMigration"
                                                      : "Dialog.Error.Restart")
                 .SetNegativeAction([me] { me->Stay(); })
-                .WarnOfPositive();
+                .SetPositiveDangerous();
         });
     }
 
@@ -88,7 +88,7 @@ private:
     }
 
     void Migrate(bool isNewLogin) {
-        COpenRequest().AskForAccount(
+        CPendingRequest().AskForAccount(
             [me = shared_from_this()](auto... ends) {
                 Hits().ServiceLoginMigrationRequest(me->service->ServiceToken().value_or(""),
                                                     me->service->GameCenterAuth(), me->service->UserId(),

@@ -21,7 +21,7 @@
 
 DESCRIBE(CAgent, CExtendedBehaviour)
     FIELDS(centerPosition, healthbarPosition, particleSystems)
-    MARKS(NEEDED(centerPosition))
+    ATTRIBUTES(NEEDED(centerPosition))
 END
 
 constexpr uint32_t criticalHitSound = 2514659204, tickSound = 973966924;
@@ -71,7 +71,7 @@ void CAgent::Teleport(Vec3 newPosition, Quat rotation) {
 
 void CAgent::OnLateUpdate() {
     position = GetTransform().Position();
-    currentTileCell = Battlefield::TileUnder(position);
+    currentTileCell = CurrentBattle::TileUnder(position);
 }
 
 void CAgent::OnActionHandler(CAgentAction& action) {
@@ -126,8 +126,8 @@ void CAgent::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3) {
     SProjectileHitInfo info = shooter->GetShootersProjectileDamage(projectile, hitZone);
     if (info.isInstantKill) {
         SetHealth(Health() - 2 * Health(), true, false);
-        Battlefield::ShowText(EFloatingTextPart::OneShootOneKill,
-                              CTranslation::Instance()->GetText("Ingame.OneShootOneKill"), CenterPlace());
+        CurrentBattle::ShowText(EFloatingTextPart::OneShootOneKill,
+                                CTranslation::Instance()->GetText("Ingame.OneShootOneKill"), CenterPoint());
     } else {
         int damage = RoundHalfEven(info.damage);
         ApplyHit(static_cast<float>(damage), info.isCritical);
@@ -151,15 +151,15 @@ void CAgent::OnMeleeHit(CAgent* causer, EEnemyWeapon weapon) {
     auto* enemy = dynamic_cast<CAgentEnemy*>(causer);
     const auto* config = enemy ? enemy->GetWeapon<CConfigEnemyWeapon>(weapon) : nullptr;
     if (config)
-        SetHealth(Health() - config->damage * Battlefield::IncommingDamageMod(), true, false);
+        SetHealth(Health() - config->damage * CurrentBattle::IncommingDamageMod(), true, false);
 }
 
 void CAgent::OnDoTTick(const CConfigDebuff& debuff) {
     if (IsDead() || IsImmortal())
         return;
-    int damage = std::max(RoundHalfEven(Battlefield::BaseDamage() * debuff.damage), 1);
+    int damage = std::max(RoundHalfEven(CurrentBattle::BaseDamage() * debuff.damage), 1);
     SetHealth(Health() - static_cast<float>(damage), true, false);
-    Battlefield::ShowText(debuff.floatingTextType, damage, CenterPlace());
+    CurrentBattle::ShowText(debuff.floatingTextType, damage, CenterPoint());
     CSoundEngine::PlaySound(tickSound, &GetObject());
 }
 
@@ -167,10 +167,10 @@ void CAgent::OnBoltHit(float share) {
     if (IsDead())
         return;
     CSoundEngine::PlaySound(tickSound, &GetObject());
-    int damage = std::max(RoundHalfEven(Battlefield::BaseDamage() * share), 1);
+    int damage = std::max(RoundHalfEven(CurrentBattle::BaseDamage() * share), 1);
     SetHealth(Health() - static_cast<float>(damage), true, false);
-    Battlefield::ShowText(EFloatingTextPart::Bolt, damage, CenterPlace());
-    if (CAgent* hero = Battlefield::Hero())
+    CurrentBattle::ShowText(EFloatingTextPart::Bolt, damage, CenterPoint());
+    if (CAgent* hero = CurrentBattle::Hero())
         hero->IncreaseDamageDealt(damage);
 }
 
@@ -183,19 +183,19 @@ void CAgent::AddDebuff(EDebuffType debuff) {
 
 void CAgent::IncreaseDamageDealt(int damage) {
     damageCounter += damage;
-    Battlefield::OnDamageDealt(damage);
+    CurrentBattle::OnDamageDealt(damage);
 }
 
 void CAgent::ShowFloatingText(float damage, bool isCritical) {
-    Battlefield::ShowText(isCritical ? EFloatingTextPart::Critical : EFloatingTextPart::Normal, Ceil(damage),
-                          CenterPlace());
+    CurrentBattle::ShowText(isCritical ? EFloatingTextPart::Critical : EFloatingTextPart::Normal, Ceil(damage),
+                            CenterPoint());
 }
 
 float CAgent::GetMovespeedMod() {
     return currentTileCell == EGridElementType::Sand && CanBeSlowedDownBySand() ? 0.35f : 1;
 }
 
-Vec3 CAgent::CenterPlace() const { return centerPosition->Position(); }
+Vec3 CAgent::CenterPoint() const { return centerPosition->Position(); }
 Vec3 CAgent::HealthbarPos() const {
     return healthbarPosition ? healthbarPosition->Position() : position + Vec3{0, 2, 0};
 }

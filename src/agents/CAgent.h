@@ -74,7 +74,7 @@ public:
     Vec3 Position() const { return position; }   // as of the last frame
     virtual Vec3 Velocity() const { return {}; } // units per second, used to aim ahead of the fighter
     Transform* CenterPosition() const { return centerPosition.Get(); }
-    Vec3 CenterPlace() const; // where shots aim and damage numbers appear
+    Vec3 CenterPoint() const; // where shots aim and damage numbers appear
     EGridElementType CurrentTileCell() const { return currentTileCell; }
     virtual float GetMovespeedMod();
     virtual bool CanBeSlowedDownBySand() const { return true; }

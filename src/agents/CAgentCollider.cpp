@@ -19,16 +19,16 @@ void CAgentCollider::Init(CAgent* newOwner) {
 }
 
 void CAgentCollider::Register() {
-    if (CCollisionsDetector* detector = Battlefield::Touches())
+    if (CCollisionsDetector* detector = CurrentBattle::CollisionsDetector())
         detector->RegisterIIAmCollider(*this);
 }
 void CAgentCollider::Unregister() {
-    if (CCollisionsDetector* detector = Battlefield::Touches())
+    if (CCollisionsDetector* detector = CurrentBattle::CollisionsDetector())
         detector->UnregisterIIAmCollider(*this);
 }
 void CAgentCollider::OnDestroy() { Unregister(); }
 
-void CAgentCollider::OnOwnerDie() { filing.Leave(); }
+void CAgentCollider::OnOwnerDie() { gridEntry.Leave(); }
 
 Object* CAgentCollider::CollisionOwner() const { return owner.Get(); }
 IIHaveHitZone* CAgentCollider::HizoneOwner() const { return owner.Get(); }
@@ -40,7 +40,7 @@ void CAgentCollider::UpdatePosition() {
 
 void CAgentCollider::EarlyUpdateIIHaveCollider() {
     UpdatePosition();
-    filing.MoveTo(colliderPosition, radiusInNodes);
+    gridEntry.MoveTo(colliderPosition, radiusInNodes);
 }
 
 void CAgentCollider::OnCollisionTick(IIHaveCollider& other) {

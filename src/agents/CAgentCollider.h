@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/grid/CGridFiling.h"
+#include "battle/grid/CGridEntry.h"
 #include "battle/grid/IIHaveCollider.h"
 #include "engine/CExtendedBehaviour.h"
 
@@ -54,5 +54,5 @@ private:
     Vec3 colliderPosition;
     bool isColliding = true;
     int collisionHashCode = 0;
-    CGridFiling filing{*this};
+    CGridEntry gridEntry{*this};
 };

@@ -13,16 +13,16 @@ END
 constexpr uint32_t impactSound = 4214947758;
 constexpr uint32_t shooterState = 1, enemys = 1, others = 0; // sound state: who fired the shot
 
-CHitzone* CHitzone::Of(const Collider& collider) { return static_cast<CHitzone*>(collider.Keeper()); }
+CHitzone* CHitzone::Of(const Collider& collider) { return static_cast<CHitzone*>(collider.HitReceiver()); }
 
 void CHitzone::OnCreate() {
     for (Collider* collider : GetAll<Collider>())
-        collider->SetKeeper(this);
+        collider->SetHitReceiver(this);
 }
 
 void CHitzone::OnDestroy() {
     for (Collider* collider : GetAll<Collider>())
-        collider->SetKeeper(nullptr);
+        collider->SetHitReceiver(nullptr);
 }
 
 void CHitzone::OnHit(const RayHit& hit, CProjectileBase& projectile) {

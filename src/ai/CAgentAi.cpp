@@ -14,13 +14,13 @@
 #include "agents/effects/Effects.h"
 #include "agents/explosions/CAbilityBoltEffect.h"
 #include "agents/explosions/CExplosion.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAlies.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CAiStateBase.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/CEnemyManager.h"
 #include "ai/Shots.h"
-#include "ai/Sounds.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
@@ -32,10 +32,10 @@
 #include "data/records/CConfigAi.h"
 #include "engine/CUtils.h"
 #include "engine/scene/NeededAttribute.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/navigation/NavAgent.h"
+#include "platform/physics/CharacterController.h"
 #include "platform/physics/Collider.h"
-#include "platform/physics/Walker.h"
 #include "platform/render/Renderer.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
@@ -47,7 +47,7 @@
 
 DESCRIBE(CAgentAi, CAgent)
     FIELDS(debugAgent, meleeShootPoint, rangedShootPoints, physicsCollider, replacementModels)
-    MARKS(NEEDED(physicsCollider))
+    ATTRIBUTES(NEEDED(physicsCollider))
 END
 
 constexpr uint32_t hitSound = 2803848717;
@@ -62,7 +62,7 @@ void CAgentAi::OnPoolInit() { Init(); }
 
 void CAgentAi::Init() {
     navAgent = Get<NavAgent>();
-    charController = Get<Walker>();
+    charController = Get<CharacterController>();
     enemyCollider = Get<CEnemyCollider>();
     Motor = Get<CEnemyMotorBase>();
     Motor->Init(this);
@@ -70,15 +70,15 @@ void CAgentAi::Init() {
     for (CAiShootPoint& shootPoint : rangedShootPoints)
         shootPoint.Init();
     Config = CResources::GetEnemyConfig(static_cast<EAiId>(Get<CPoolIdEnemies>()->GetId()));
-    MakeMind();
+    CreateStates();
     ShaderEffectBehavir = Get<CShaderEffectBehavir>();
     if (ShaderEffectBehavir)
         ShaderEffectBehavir->Init(this);
     enemyCollider->Init(this);
-    CSoundEngine::SetSwitch(Sounds::voice, CSoundEngine::GetEnemySwitchId(AiId()), &GetObject());
+    CSoundEngine::SetSwitch(AiSounds::enemySwitch, CSoundEngine::GetEnemySwitchId(AiId()), &GetObject());
 }
 
-void CAgentAi::MakeMind() {
+void CAgentAi::CreateStates() {
     for (auto& [slot, authored] : Config->states) {
         auto* state = dynamic_cast<CAiStateBase*>(Copy(authored.get()));
         if (!state)
@@ -99,7 +99,7 @@ void CAgentAi::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
     BlackBoard = {};
     BlackBoard.initialPosition = newPosition;
     BlackBoard.initialRotation = rotation;
-    if (CAgent* hero = Battlefield::Hero())
+    if (CAgent* hero = CurrentBattle::Hero())
         hero->AgentActionHandler.OnAgentAction.Add(Bind<&CAgentAi::OnPlayerAction>(this));
     if (!Config->isBoss && !Config->isAlies && Config->activateHealthbarAfterSpawn)
         ShowHealthBar(true);
@@ -121,7 +121,7 @@ Routine CAgentAi::DoActivate(float delay) {
 void CAgentAi::EnterInitialState() { SetState(Config->initialState); }
 
 void CAgentAi::OnReturnToPool() {
-    if (CAgent* hero = Battlefield::Hero())
+    if (CAgent* hero = CurrentBattle::Hero())
         hero->AgentActionHandler.OnAgentAction.Remove(Bind<&CAgentAi::OnPlayerAction>(this));
     for (auto& [slot, state] : states)
         state->OnReturnToPool();
@@ -155,9 +155,9 @@ void CAgentAi::SetState(EEnemyStateId state) {
     AfterTurn([this, state] { Enter(state); });
 }
 
-void CAgentAi::GoOnTo(EEnemyStateId state) {
+void CAgentAi::RequestState(EEnemyStateId state) {
     if (isInTurn)
-        wish = state;
+        requestedState = state;
     else
         Enter(state);
 }
@@ -203,7 +203,7 @@ void CAgentAi::AfterTurn(std::function<void()> effect) {
 
 void CAgentAi::EndTurn() {
     isInTurn = false;
-    auto wished = std::exchange(wish, {});
+    auto wished = std::exchange(requestedState, {});
     auto happened = std::exchange(effects, {});
     if (wished && happened.empty())
         Enter(*wished);
@@ -217,11 +217,11 @@ void CAgentAi::OnPlayerAction(CAgentAction& action) {
     if (action.ActionType() == EAgentActionType::Revive)
         EnterInitialState();
     if (action.ActionType() == EAgentActionType::Die)
-        AfterTurn([this] { Rest(); });
+        AfterTurn([this] { GoIdle(); });
 }
 
 // No boss stands in the pose of what was cut off until the hero has risen. A state with an end of its own shows it.
-void CAgentAi::Rest() {
+void CAgentAi::GoIdle() {
     if (Config->isBoss && currentState)
         AgentActionHandler.AddAndFinish(CAgentActionPlayAnim::Get(this, "Idle", 0.2f, 0));
     SetState(EEnemyStateId::None);
@@ -295,14 +295,14 @@ void CAgentAi::OnTeleport(CAgentActionTeleport& action) { Motor->Teleport(action
 
 void CAgentAi::FireMelee(CAgentActionFireMeleeAi& action) {
     CSoundEngine::PlaySound(action.SoundId, &GetObject());
-    CAgent* hero = Battlefield::Hero();
+    CAgent* hero = CurrentBattle::Hero();
     if (hero && CUtils::HorizontalDistance(hero->Position(), action.HitPos) < action.Radius)
         hero->OnMeleeHit(this, action.WeaponId);
 }
 
 void CAgentAi::FireMeleeInAngle(CAgentActionFireMeleeAiInAngle& action) {
     CSoundEngine::PlaySound(action.SoundId, &GetObject());
-    CAgent* hero = Battlefield::Hero();
+    CAgent* hero = CurrentBattle::Hero();
     if (!hero)
         return;
     Vec3 way = CUtils::HorizontalVec3(hero->Position() - action.HitPos);
@@ -361,7 +361,7 @@ float CAgentAi::GetMovespeedMod() { return CAgent::GetMovespeedMod() * (1 - 0.8f
 void CAgentAi::SetHealth(float newHealth, bool canInvokeDead, bool instaKill) {
     if (float damage = Health() - newHealth; damage > 0) {
         AgentActionHandler.AddAndFinish(CAgentActionPain::Get(this, damage, false));
-        if (CPlayerInfo* run = Battlefield::RunIfAny(); run && !instaKill) {
+        if (CPlayerInfo* run = CurrentBattle::RunIfAny(); run && !instaKill) {
             run->IncreaseDamageDone(damage);
             run->IncreaseEnemyHits();
         }
@@ -377,7 +377,7 @@ void CAgentAi::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 pla
 // Only the hero's and his companions' blasts hurt those who think for themselves.
 void CAgentAi::OnHitZoneExplosionHit(CExplosion& explosion) {
     CAgent* shooter = explosion.Owner();
-    if (!shooter || (shooter != Battlefield::Hero() && !dynamic_cast<CAgentAlies*>(shooter)))
+    if (!shooter || (shooter != CurrentBattle::Hero() && !dynamic_cast<CAgentAlies*>(shooter)))
         return;
     ApplyExplosionDebuff(explosion);
     CAgent::OnHitZoneExplosionHit(explosion);
@@ -387,12 +387,12 @@ void CAgentAi::OnHitZoneExplosionHit(CExplosion& explosion) {
 // A blast that the hero's abilities bring about here.
 static void Burst(EExplosionId id, Vec3 place, float damage, float radius) {
     if (auto* explosion = CPoolHolder::Take<CExplosion>(id))
-        explosion->Explode(place, {0, 1, 0}, Battlefield::Hero(), damage, radius, 1, 0, 0, 0,
+        explosion->Explode(place, {0, 1, 0}, CurrentBattle::Hero(), damage, radius, 1, 0, 0, 0,
                            CObjectLayerMask::Enemies());
 }
 
 static float HeroDamage() {
-    CPlayerInfo* run = Battlefield::RunIfAny();
+    CPlayerInfo* run = CurrentBattle::RunIfAny();
     return run ? run->Damage : 0;
 }
 
@@ -403,7 +403,7 @@ void CAgentAi::ApplyExplosionDebuff(const CExplosion& explosion) {
     case EExplosionDebuff::Blaze:
         return AddDebuff(EDebuffType::Blaze);
     case EExplosionDebuff::Bolt:
-        return CAbilityBoltEffect::FireFrom(*this, CenterPlace());
+        return CAbilityBoltEffect::FireFrom(*this, CenterPoint());
     case EExplosionDebuff::GrenadeOnlyBomerang:
         return Burst(EExplosionId::GrenadeBoomerang, GetTransform().Position(), HeroDamage() * 0.4f, 3);
     case EExplosionDebuff::None:
@@ -435,9 +435,9 @@ void CAgentAi::OnDie(float) {
     ReturnFreezeParticle();
     DropState();
     ShowHealthBar(false);
-    if (CEnemyManager* manager = Battlefield::Enemies())
+    if (CEnemyManager* manager = CurrentBattle::Enemies())
         manager->RemoveAi(this);
-    if (CPlayerInfo* run = Battlefield::RunIfAny()) {
+    if (CPlayerInfo* run = CurrentBattle::RunIfAny()) {
         run->IncreaseKills();
         if (Config->isBoss)
             run->IncreaseBossKills();
@@ -445,7 +445,7 @@ void CAgentAi::OnDie(float) {
     SetActivePhysicsColliders(false);
     Motor->SetCanMove(deathMovementBlocker, false);
     enemyCollider->OnOwnerDie();
-    if (int blasts = Battlefield::AbilityCount(EAbilityId::Explosion); blasts > 0)
+    if (int blasts = CurrentBattle::AbilityCount(EAbilityId::Explosion); blasts > 0)
         Burst(EExplosionId::Grenade, Position(), HeroDamage() * static_cast<float>(blasts), 4);
     StartRoutine(DoDestroyBody());
 }
@@ -460,7 +460,7 @@ void CAgentAi::ReturnBody() {
         pool->ReturnToPool();
 }
 
-void CAgentAi::ShowHealthBar(bool state) { Battlefield::ShowHealthBar(*this, state); }
+void CAgentAi::ShowHealthBar(bool state) { CurrentBattle::ShowHealthBar(*this, state); }
 
 // --- Body -----------------------------------------------------------------------------------------------------------
 
@@ -470,7 +470,7 @@ CAiShootPoint& CAgentAi::GetRangedShootPoint(int index) {
 }
 Vec3 CAgentAi::GetRangedShootPointPosition(int index) {
     const Ref<Transform>& point = GetRangedShootPoint(index).point;
-    return point ? point->Position() : CenterPlace();
+    return point ? point->Position() : CenterPoint();
 }
 Transform& CAgentAi::MeleeShootPoint() const { return meleeShootPoint ? *meleeShootPoint : GetTransform(); }
 
@@ -517,35 +517,35 @@ bool CAgentAi::CanBeSlowedDownBySand() const { return !Config->isFlyingUnit; }
 
 // --- Content --------------------------------------------------------------------------------------------------------
 
-void CAgentAi::OnBuild(BuildReport& report) {
+void CAgentAi::OnBuild(BuildContext& context) {
     auto* pool = Get<CPoolIdEnemies>();
     if (pool && pool->GetId() == 0)
         return; // only there to begin others from
     const CConfigAi* config = pool ? CResources::GetEnemyConfig(static_cast<EAiId>(pool->GetId())) : nullptr;
     if (!config)
-        return report.Error("This fighter needs a CPoolIdEnemies that says who he is", this);
+        return context.Error("This fighter needs a CPoolIdEnemies that says who he is", this);
     if (!Get<CEnemyMotorBase>() || !Get<CEnemyCollider>())
-        report.Error(Format("{0} needs a motor and a CEnemyCollider", config->id), this);
+        context.Error(Format("{0} needs a motor and a CEnemyCollider", config->id), this);
     auto has = [&](EEnemyStateId slot) {
         auto* state = config->states.Find(slot);
         return state && *state;
     };
     if (!has(config->initialState))
-        report.Error(Format("{0} begins with {1}, and has no such state", config->id, config->initialState), this);
+        context.Error(Format("{0} begins with {1}, and has no such state", config->id, config->initialState), this);
 
     std::vector<EEnemyStateId> next;
     for (auto& [slot, record] : config->states) {
         if (auto* state = dynamic_cast<const CAiStateBase*>(record.get())) {
             state->AddNextStates(next);
-            state->OnBuild(*this, *config, report);
+            state->OnBuild(*this, *config, context);
         } else if (record) {
-            report.Error(Format("{0} of {1} is no state", slot, config->id), this);
+            context.Error(Format("{0} of {1} is no state", slot, config->id), this);
         }
     }
     for (EEnemyStateId slot : next)
         if (slot != EEnemyStateId::None && !has(slot))
-            report.Error(Format("{0} goes on to {1}, and has no such state", config->id, slot), this);
+            context.Error(Format("{0} goes on to {1}, and has no such state", config->id, slot), this);
     for (const CConfigEnemyWeapon* weapon : config->Carried())
-        if (std::string why = Shots::Misfit(*weapon); !why.empty())
-            report.Error(Format("{0} carries {1}: {2}", config->id, weapon->id, why), this);
+        if (std::string why = Shots::ConfigError(*weapon); !why.empty())
+            context.Error(Format("{0} carries {1}: {2}", config->id, weapon->id, why), this);
 }

@@ -8,7 +8,7 @@
 #include <functional>
 #include <optional>
 
-class BuildReport;
+class BuildContext;
 class CAgentActionFireLaserAi;
 class CAgentActionFireMeleeAi;
 class CAgentActionFireMeleeAiInAngle;
@@ -22,7 +22,7 @@ class CEnemyMotorBase;
 class CShaderEffectBehavir;
 class Collider;
 class NavAgent;
-class Walker;
+class CharacterController;
 enum class EAiId : int32_t;
 enum class EEnemyWeapon : int32_t;
 
@@ -48,7 +48,7 @@ public:
     // His mind. A slot without a state leaves him idle; the dead accept only `None`. A state is never ended within its
     // own turn: what happens to him there, his death included, takes effect when the turn is over.
     void SetState(EEnemyStateId state);
-    void GoOnTo(EEnemyStateId state); // as his state wishes; what has happened to him in its turn counts more
+    void RequestState(EEnemyStateId state); // as his state wishes; what has happened to him in its turn counts more
     CAiStateBase* CurrentState() const { return currentState; }
     bool HasState(EEnemyStateId state) const { return states.Has(state); }
     virtual void LoadBalancedUpdate(); // his turn
@@ -103,7 +103,7 @@ public:
     float FreezeValue = 0; // 1 while frozen, then falling to 0
 
     // A template must agree with its row: states, weapons, shoot points.
-    virtual void OnBuild(BuildReport& report);
+    virtual void OnBuild(BuildContext& context);
 
 protected:
     void OnUpdate() override;
@@ -127,15 +127,15 @@ protected:
 
     Ref<CEnemyCollider> enemyCollider;
     Ref<NavAgent> navAgent;
-    Ref<Walker> charController;
+    Ref<CharacterController> charController;
 
 private:
-    void MakeMind();
+    void CreateStates();
     void DropState();
     void Enter(EEnemyStateId state);
     void AfterTurn(std::function<void()> effect); // at once, when nobody has his turn
     void EndTurn();
-    void Rest();
+    void GoIdle();
     void OnPlayerAction(CAgentAction& action);
     void HandleStart(CAgentAction& action);
     void HandleEnd(CAgentAction& action);
@@ -151,8 +151,8 @@ private:
     CAiStateBase* currentState = nullptr;
     OrderedMap<EEnemyStateId, CAiStateBase*> states; // his own copies
     bool isInTurn = false;
-    std::optional<EEnemyStateId> wish;          // of the state that has its turn
-    std::vector<std::function<void()>> effects; // of what has happened in it
+    std::optional<EEnemyStateId> requestedState; // of the state that has its turn
+    std::vector<std::function<void()>> effects;  // of what has happened in it
     OrderedMap<EEnemyWeapon, Ref<CConfigEnemyWeapon>> weaponsDb;
     CAgentActionFreeze* freezeAction = nullptr;
     Ref<SceneObject> freeze; // the ice around him

@@ -3,10 +3,10 @@
 #include "agents/actions/CAgentActionFireAi.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "agents/projectiles/IProjectile.h"
+#include "ai/AiSounds.h"
 #include "ai/Aiming.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/Shots.h"
-#include "ai/Sounds.h"
 #include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
 #include "data/CResources.h"
@@ -24,10 +24,10 @@ END
 
 void CAgentAlies::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
     CAgentAi::DoSpawn(newPosition, rotation, initialHealth);
-    CSoundEngine::PlaySound(Sounds::spawn, &GetObject());
-    if (CPlayerInfo* run = Battlefield::RunIfAny())
+    CSoundEngine::PlaySound(AiSounds::spawn, &GetObject());
+    if (CPlayerInfo* run = CurrentBattle::RunIfAny())
         run->OnNewAbility.Add(Bind<&CAgentAlies::PlayerInfoOnNewAbility>(this));
-    SetActiveProjectileCollisions(Battlefield::AbilityCount(EAbilityId::MinionShield) > 0);
+    SetActiveProjectileCollisions(CurrentBattle::AbilityCount(EAbilityId::MinionShield) > 0);
     if (!navAgent)
         return;
     // So that they don't all give way to each other.
@@ -38,7 +38,7 @@ void CAgentAlies::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) 
 
 void CAgentAlies::OnReturnToPool() {
     CAgentAi::OnReturnToPool();
-    if (CPlayerInfo* run = Battlefield::RunIfAny())
+    if (CPlayerInfo* run = CurrentBattle::RunIfAny())
         run->OnNewAbility.Remove(Bind<&CAgentAlies::PlayerInfoOnNewAbility>(this));
 }
 
@@ -63,25 +63,25 @@ void CAgentAlies::SetActiveProjectileCollisions(bool state) {
 // --- What he deals --------------------------------------------------------------------------------------------------
 
 CMinionInfo& CAgentAlies::Worth(const CAgentAi& companion) {
-    CPlayerInfo* run = Battlefield::RunIfAny();
+    CPlayerInfo* run = CurrentBattle::RunIfAny();
     CMinionInfo* worth = run ? run->GetMinionInfo(companion.AiId()) : nullptr;
     Require(worth, "This companion doesn't belong to the run");
     return *worth;
 }
 
-CAgent::SProjectileHitInfo CAgentAlies::Strike() {
+CAgent::SProjectileHitInfo CAgentAlies::HitInfo() {
     const CMinionInfo& worth = Worth(*this);
-    CPlayerInfo* run = Battlefield::RunIfAny();
+    CPlayerInfo* run = CurrentBattle::RunIfAny();
     SProjectileHitInfo info;
     info.isCritical =
         critRandom.Check(run->GetSpecialBonuss(EItemSpecialBonus::MinionsCriticalChance, 0) + worth.CritChance);
     info.damage = (info.isCritical ? 2 : 1) * run->GetSpecialBonuss(EItemSpecialBonus::MinionsDamage, 1) *
-                  worth.Damage * (1 + Battlefield::AbilityShare(EAbilityId::BikerLeader));
+                  worth.Damage * (1 + CurrentBattle::AbilityBonus(EAbilityId::BikerLeader));
     return info;
 }
 
 CAgent::SProjectileHitInfo CAgentAlies::GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) {
-    SProjectileHitInfo info = Strike();
+    SProjectileHitInfo info = HitInfo();
     if (AiId() == EAiId::MinionSniper && CRandom::Next(ERandomType::Mission) <= 0.075f) {
         auto* enemy = dynamic_cast<CAgentAi*>(hitZone.HitZoneOwner());
         info.isInstantKill = enemy && !enemy->Config->isBoss && !enemy->Config->isAlies && !enemy->IsImmortal();
@@ -89,7 +89,7 @@ CAgent::SProjectileHitInfo CAgentAlies::GetShootersProjectileDamage(IProjectile&
     info.damage *= projectile.DamageMod();
     return info;
 }
-CAgent::SProjectileHitInfo CAgentAlies::GetShootersExplosionDamage(CExplosion&, CAgent&) { return Strike(); }
+CAgent::SProjectileHitInfo CAgentAlies::GetShootersExplosionDamage(CExplosion&, CAgent&) { return HitInfo(); }
 
 // --- His shots ------------------------------------------------------------------------------------------------------
 
@@ -100,9 +100,9 @@ void CAgentAlies::OnActionHandler(CAgentAction& action) {
 }
 
 void CAgentAlies::DoFire(CAgentActionFireAi& action) {
-    for (int i = 1; i <= Battlefield::AbilityCount(EAbilityId::MinionMultishot); i++)
+    for (int i = 1; i <= CurrentBattle::AbilityCount(EAbilityId::MinionMultishot); i++)
         BaseFire(action, true, action.Direction, action.TargetPos, action.Delay + 0.06f * static_cast<float>(i));
-    if (Battlefield::AbilityCount(EAbilityId::MinionDiagonalBullets) > 0)
+    if (CurrentBattle::AbilityCount(EAbilityId::MinionDiagonalBullets) > 0)
         for (float angle : {35.0f, -35.0f})
             BaseFire(action, false, RotateY(action.Direction, angle),
                      action.Origin + RotateY(action.TargetPos - action.Origin, angle), 0);
@@ -112,7 +112,7 @@ void CAgentAlies::DoFire(CAgentActionFireAi& action) {
 // With further bullets side by side. What they deal is worked out when they strike.
 void CAgentAlies::BaseFire(CAgentActionFireAi& action, bool canUseBulletPlusOne, Vec3 direction, Vec3 target,
                            float delay) {
-    auto* manager = Battlefield::Shots();
+    auto* manager = CurrentBattle::Projectiles();
     auto* weapon = dynamic_cast<CConfigEnemyWeapon*>(CResources::GetEnemyWeaponConfig(action.WeaponId));
     if (!manager || !weapon)
         return;
@@ -124,13 +124,13 @@ void CAgentAlies::BaseFire(CAgentActionFireAi& action, bool canUseBulletPlusOne,
     shot.ejectProjectileIfShooterIsDead = true;
     shot.onDestroy = nullptr;
     if (AiId() == EAiId::MinionBloody)
-        shot.possibleBouncesCount += Battlefield::AbilityCount(EAbilityId::BloodyBouncingWallAmmo);
+        shot.possibleBouncesCount += CurrentBattle::AbilityCount(EAbilityId::BloodyBouncingWallAmmo);
     shot.onFireStart = [this, flash = action.ShootPointId, sound = action.SoundId] {
         GetRangedShootPoint(flash).PlayParticle();
         CSoundEngine::PlaySound(sound, &GetObject());
     };
     Vec3 side = Cross(direction, {0, 1, 0});
-    int more = canUseBulletPlusOne ? Battlefield::AbilityCount(EAbilityId::MinionBulletPlusOne) : 0;
+    int more = canUseBulletPlusOne ? CurrentBattle::AbilityCount(EAbilityId::MinionBulletPlusOne) : 0;
     for (int i = 0; i <= more; i++) {
         shot.startPosition = action.Origin + side * (0.5f * static_cast<float>(i) - 0.25f * static_cast<float>(more));
         if (weapon->projectileType == EProjectileType::Kinetic)

@@ -6,11 +6,11 @@
 #include "agents/explosions/CExplosion.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "agents/projectiles/IProjectile.h"
+#include "ai/AiSounds.h"
 #include "ai/CAiStateBase.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/CEnemyManager.h"
 #include "ai/Shots.h"
-#include "ai/Sounds.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
@@ -22,7 +22,7 @@
 #include "data/records/CConfigEnemyWeaponMortar.h"
 #include "data/records/CConfigEnemyWeaponSinus.h"
 #include "engine/CDebugger.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/maths/Random.h"
 #include "platform/text/Format.h"
 #include "pools/CPoolIdEnemies.h"
@@ -43,7 +43,7 @@ void CAgentEnemy::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) 
     CAgentAi::DoSpawn(newPosition, rotation, initialHealth);
     canSpawnOnDead = true;
     enemyCollider->SetTouching(false); // until he wakes: he may have come where the hero stands
-    CSoundEngine::PlaySound(Sounds::spawn, &GetObject());
+    CSoundEngine::PlaySound(AiSounds::spawn, &GetObject());
 }
 
 void CAgentEnemy::LoadBalancedUpdate() {
@@ -64,7 +64,7 @@ void CAgentEnemy::InstaKill() {
 void CAgentEnemy::OnDie(float victimDamage) {
     CSoundEngine::PlaySound(deathSound, &GetObject());
     // Before the corpse leaves the lists, or the room would take itself for cleared.
-    if (CEnemyManager* manager = Battlefield::Enemies(); manager && canSpawnOnDead)
+    if (CEnemyManager* manager = CurrentBattle::Enemies(); manager && canSpawnOnDead)
         for (EAiId id : spawnsAfterDeath)
             manager->SpawnAi(id, Position(), Quat(), 0);
     CAgentAi::OnDie(victimDamage);
@@ -79,8 +79,8 @@ void CAgentEnemy::PlaySoundFromAnim(int event) {
 // --- Harm -----------------------------------------------------------------------------------------------------------
 
 void CAgentEnemy::DoExternalDamage(int damage) {
-    Battlefield::ShowText(EFloatingTextPart::Normal, damage, CenterPlace());
-    if (CAgent* hero = Battlefield::Hero())
+    CurrentBattle::ShowText(EFloatingTextPart::Normal, damage, CenterPoint());
+    if (CAgent* hero = CurrentBattle::Hero())
         hero->IncreaseDamageDealt(damage);
     SetHealth(Health() - static_cast<float>(damage), true, false);
 }
@@ -88,7 +88,7 @@ void CAgentEnemy::DoExternalDamage(int damage) {
 bool CAgentEnemy::Dodges() {
     if (DodgeChance() <= Random::Value())
         return false;
-    Battlefield::ShowDodge(*this);
+    CurrentBattle::ShowDodge(*this);
     return true;
 }
 
@@ -97,7 +97,7 @@ void CAgentEnemy::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 
         return;
     Vec3 push = projectile.Force();
     CAgentAi::OnHitZoneHit(projectile, hitZone, place);
-    float knockbacks = static_cast<float>(Battlefield::AbilityCount(EAbilityId::Knockback));
+    float knockbacks = static_cast<float>(CurrentBattle::AbilityCount(EAbilityId::Knockback));
     Motor->AddForce(push * ((1 + 0.5f * knockbacks) * Config->hitForceMod));
 }
 
@@ -118,13 +118,13 @@ void CAgentEnemy::OnCollisionDamageTick(IIHaveCollider& causer) {
 }
 
 static float AttackMod() {
-    return CCloudServices::Value(ERemoteConfigKeys::EnemyAttack).FloatValue * Battlefield::IncommingDamageMod();
+    return CCloudServices::Value(ERemoteConfigKeys::EnemyAttack).FloatValue * CurrentBattle::IncommingDamageMod();
 }
 
 CAgent::SProjectileHitInfo CAgentEnemy::GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) {
     SProjectileHitInfo info = CAgentAi::GetShootersProjectileDamage(projectile, hitZone);
-    CPlayerInfo* run = Battlefield::RunIfAny();
-    bool isHero = dynamic_cast<CAgent*>(hitZone.HitZoneOwner()) == Battlefield::Hero();
+    CPlayerInfo* run = CurrentBattle::RunIfAny();
+    bool isHero = dynamic_cast<CAgent*>(hitZone.HitZoneOwner()) == CurrentBattle::Hero();
     float resistance = run && isHero ? run->GetSpecialBonuss(EItemSpecialBonus::ProjectileResistance, 0) : 0;
     info.damage *= AttackMod() * (1 - resistance);
     return info;
@@ -175,7 +175,7 @@ void CAgentEnemy::OnShotLeft(int shootPoint, uint32_t sound) {
 }
 
 void CAgentEnemy::DoFire(CAgentActionFireAi& action) {
-    auto* manager = Battlefield::Shots();
+    auto* manager = CurrentBattle::Projectiles();
     auto* weapon = GetWeapon<CConfigEnemyWeapon>(action.WeaponId);
     if (!weapon)
         return Log::Error(Format("{0} fires {1}, and doesn't carry it", AiId(), action.WeaponId), this);
@@ -183,7 +183,7 @@ void CAgentEnemy::DoFire(CAgentActionFireAi& action) {
         return;
     SShot shot = Shots::Of(*weapon, action);
     shot.onFireStart = FireStart(action);
-    float slowed = 1 - Battlefield::AbilityShare(EAbilityId::SlowProjectile);
+    float slowed = 1 - CurrentBattle::AbilityBonus(EAbilityId::SlowProjectile);
     switch (weapon->projectileType) {
     case EProjectileType::Kinetic:
         shot.projectileSpeed *= slowed;
@@ -215,7 +215,7 @@ void CAgentEnemy::DoFire(CAgentActionFireAi& action) {
 void CAgentEnemy::UpdateShrapnels(float damage) {
     constexpr Vec3 forward{0, 0, 1};
     auto burst = [&](EAbilityId ability, EProjectileId shrapnel, float share, std::initializer_list<float> angles) {
-        if (Battlefield::AbilityCount(ability) > 0)
+        if (CurrentBattle::AbilityCount(ability) > 0)
             for (float angle : angles)
                 EjectShrapnel(RotateY(forward, angle), damage * share, shrapnel);
     };
@@ -225,14 +225,14 @@ void CAgentEnemy::UpdateShrapnels(float damage) {
 }
 
 void CAgentEnemy::EjectShrapnel(Vec3 direction, float damage, EProjectileId shrapnel) {
-    if (auto* manager = Battlefield::Shots())
+    if (auto* manager = CurrentBattle::Projectiles())
         manager->FireProjectileKineticInDir({.projectileId = shrapnel,
                                              .damage = damage,
                                              .projectileSpeed = 40,
                                              .projectileMaxTravelDistance = 200,
-                                             .startPosition = CenterPlace(),
+                                             .startPosition = CenterPoint(),
                                              .dir = direction,
-                                             .owner = Battlefield::Hero(),
+                                             .owner = CurrentBattle::Hero(),
                                              .delay = 0.1f,
                                              .ejectProjectileIfShooterIsDead = true,
                                              .staticGeometryCollisionMask = CObjectLayerMask::StaticGeometry() |
@@ -242,12 +242,12 @@ void CAgentEnemy::EjectShrapnel(Vec3 direction, float damage, EProjectileId shra
 
 // --- Content --------------------------------------------------------------------------------------------------------
 
-void CAgentEnemy::OnBuild(BuildReport& report) {
-    CAgentAi::OnBuild(report);
+void CAgentEnemy::OnBuild(BuildContext& context) {
+    CAgentAi::OnBuild(context);
     auto* pool = Get<CPoolIdEnemies>();
     const CConfigAi* config =
         pool && pool->GetId() ? CResources::GetEnemyConfig(static_cast<EAiId>(pool->GetId())) : nullptr;
     for (EAiId id : spawnsAfterDeath)
         if (config && std::ranges::none_of(config->additionEnemiesToPreload, [&](auto& more) { return more.id == id; }))
-            report.Error(Format("{0} comes out of {1}, whose row doesn't preload him", id, config->id), this);
+            context.Error(Format("{0} comes out of {1}, whose row doesn't preload him", id, config->id), this);
 }

@@ -26,7 +26,7 @@ public:
     SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
     SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) override;
 
-    void OnBuild(BuildReport& report) override;
+    void OnBuild(BuildContext& context) override;
 
 protected:
     void OnActionHandler(CAgentAction& action) override;

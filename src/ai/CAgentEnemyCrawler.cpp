@@ -1,6 +1,6 @@
 #include "ai/CAgentEnemyCrawler.h"
+#include "ai/AiSounds.h"
 #include "ai/CEnemyCollider.h"
-#include "ai/Sounds.h"
 #include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Animator.h"
 #include "platform/render/Particles.h"
@@ -8,7 +8,7 @@
 
 DESCRIBE(CAgentEnemyCrawler, CAgentEnemy)
     FIELDS(groundCrack, crawlerDig)
-    MARKS(NEEDED(groundCrack, crawlerDig))
+    ATTRIBUTES(NEEDED(groundCrack, crawlerDig))
 END
 
 void CAgentEnemyCrawler::Init() {
@@ -32,7 +32,7 @@ Routine CAgentEnemyCrawler::DigOut(float delay) {
         anim->GetObject().SetActive(true);
     EnterInitialState();
     crawlerDig->Play();
-    CSoundEngine::PlaySound(Sounds::emerge, &GetObject());
+    CSoundEngine::PlaySound(AiSounds::emerge, &GetObject());
     if (IsDead())
         co_return;
     ShowHealthBar(true);

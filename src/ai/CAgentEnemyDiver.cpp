@@ -1,14 +1,14 @@
 #include "ai/CAgentEnemyDiver.h"
 #include "agents/effects/Effects.h"
+#include "ai/AiSounds.h"
 #include "ai/CEnemyCollider.h"
-#include "ai/Sounds.h"
 #include "battle/CParticleSystem.h"
 #include "engine/scene/NeededAttribute.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CAgentEnemyDiver, CAgentEnemy)
     FIELDS(digParticleSystem)
-    MARKS(NEEDED(digParticleSystem))
+    ATTRIBUTES(NEEDED(digParticleSystem))
 END
 
 void CAgentEnemyDiver::Init() {
@@ -20,14 +20,14 @@ void CAgentEnemyDiver::OnEnemyDive() {
     ShowHealthBar(false);
     SetImmortal(true, immortalLock);
     enemyCollider->SetInRoom(false);
-    CSoundEngine::PlaySound(Sounds::dive, &GetObject());
+    CSoundEngine::PlaySound(AiSounds::dive, &GetObject());
 }
 
 void CAgentEnemyDiver::OnEnemyEmerge() {
     ShowHealthBar(true);
     SetImmortal(false, immortalLock);
     enemyCollider->SetInRoom(true);
-    CSoundEngine::PlaySound(Sounds::emerge, &GetObject());
+    CSoundEngine::PlaySound(AiSounds::emerge, &GetObject());
 }
 
 void CAgentEnemyDiver::PlayDigParticleSystem() { digParticleSystem->Play(); }

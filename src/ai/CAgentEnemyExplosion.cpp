@@ -2,11 +2,11 @@
 #include "agents/actions/CAgentActionDie.h"
 #include "agents/actions/CAgentActionPlayAnim.h"
 #include "agents/explosions/CExplosion.h"
-#include "ai/Sounds.h"
+#include "ai/AiSounds.h"
 #include "data/records/CConfigEnemyWeaponExplodable.h"
 #include "engine/scene/NeededAttribute.h"
 #include "platform/animation/ClipPlayer.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/scene/Transform.h"
 #include "pools/CPoolHolder.h"
@@ -14,7 +14,7 @@
 
 DESCRIBE(CAgentEnemyExplosion, CAgentEnemy)
     FIELDS(countdownCircle, weaponId, explosionDelay)
-    MARKS(NEEDED(countdownCircle))
+    ATTRIBUTES(NEEDED(countdownCircle))
 END
 
 void CAgentEnemyExplosion::Init() {
@@ -54,7 +54,7 @@ Routine CAgentEnemyExplosion::CountDown() {
     countdownCircle->Play();
     countdownCircle->State().speed = 1 / std::max(explosionDelay, 0.01f);
     AgentActionHandler.AddAndFinish(CAgentActionPlayAnim::Get(this, "Attack", 0.1f, 0));
-    CSoundEngine::PlaySound(Sounds::attack, &GetObject());
+    CSoundEngine::PlaySound(AiSounds::attack, &GetObject());
     co_await Seconds(explosionDelay);
     Burst();
     AgentActionHandler.Add(CAgentActionDie::Get(this, 999));
@@ -74,8 +74,8 @@ Routine CAgentEnemyExplosion::DoDestroyBody() {
     co_return;
 }
 
-void CAgentEnemyExplosion::OnBuild(BuildReport& report) {
-    CAgentEnemy::OnBuild(report);
+void CAgentEnemyExplosion::OnBuild(BuildContext& context) {
+    CAgentEnemy::OnBuild(context);
     if (explosionDelay < 0.45f)
-        report.Error("Nobody can run from so short a countdown", this);
+        context.Error("Nobody can run from so short a countdown", this);
 }

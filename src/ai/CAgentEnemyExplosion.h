@@ -13,7 +13,7 @@ public:
     void DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) override;
     void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) override;
     void SetHealth(float newHealth, bool canInvokeDead, bool instaKill) override;
-    void OnBuild(BuildReport& report) override;
+    void OnBuild(BuildContext& context) override;
 
 protected:
     bool ShouldBeDead() const override { return false; }

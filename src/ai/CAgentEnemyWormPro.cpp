@@ -13,13 +13,13 @@ void CAgentEnemyWormPro::OnDie(float victimDamage) {
     CAgentEnemy::OnDie(victimDamage);
     Effects::Place(EParticleId::WormExplosion, Position(), {0, 0, 1});
     auto* weapon = GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::WormProSlimeProjectile);
-    auto* manager = Battlefield::Shots();
+    auto* manager = CurrentBattle::Projectiles();
     for (int i = 1; weapon && manager && i <= 4; i++)
         manager->FireProjectileKineticInDir({.projectileId = weapon->projectile,
                                              .damage = weapon->damage,
                                              .projectileSpeed = weapon->projectileSpeed,
                                              .projectileMaxTravelDistance = weapon->projectileMaxTravelDistance,
-                                             .startPosition = CenterPlace(),
+                                             .startPosition = CenterPoint(),
                                              .dir = Aiming::Ring({0, 0, 1}, i, 4),
                                              .owner = this,
                                              .possibleBouncesCount = weapon->projectileBouncesCount,

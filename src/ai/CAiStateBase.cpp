@@ -15,7 +15,7 @@ END
 
 void CAiStateBase::Init(CAgentAi* newOwner) { owner = newOwner; }
 
-void CAiStateBase::GoToState(EEnemyStateId state) { owner->GoOnTo(state); }
+void CAiStateBase::GoToState(EEnemyStateId state) { owner->RequestState(state); }
 
 void CAiStateBase::OnStateUpdate(int) {}
 
@@ -45,23 +45,25 @@ void CAiStateBase::OnActionStop(CAgentAction& action) {
 void CAiStateBase::OnAnimEvent(int) {}
 void CAiStateBase::AddNextStates(std::vector<EEnemyStateId>&) const {}
 void CAiStateBase::AddWeapons(std::vector<EEnemyWeapon>&) const {}
-void CAiStateBase::OnBuild(const CAgentAi&, const CConfigAi&, BuildReport&) const {}
+void CAiStateBase::OnBuild(const CAgentAi&, const CConfigAi&, BuildContext&) const {}
 
 CAgent& CAiStateBase::Player() const {
-    CAgent* hero = Battlefield::Hero();
+    CAgent* hero = CurrentBattle::Hero();
     Require(hero, "Nobody to fight against");
     return *hero;
 }
 
-void CAiStateBase::Do(CAgentAction* action) const { owner->AgentActionHandler.Add(action); }
-void CAiStateBase::DoOnce(CAgentAction* action) const { owner->AgentActionHandler.AddAndFinish(action); }
+void CAiStateBase::StartAction(CAgentAction* action) const { owner->AgentActionHandler.Add(action); }
+void CAiStateBase::TriggerAction(CAgentAction* action) const { owner->AgentActionHandler.AddAndFinish(action); }
 
-void CAiStateBase::PlaySound(uint32_t soundId) const { DoOnce(CAgentActionPlaySound::Get(owner.Get(), soundId)); }
+void CAiStateBase::PlaySound(uint32_t soundId) const {
+    TriggerAction(CAgentActionPlaySound::Get(owner.Get(), soundId));
+}
 void CAiStateBase::PlayAnim(std::string_view name, float crossfadeTime) const {
-    DoOnce(CAgentActionPlayAnim::Get(owner.Get(), name, crossfadeTime, 0));
+    TriggerAction(CAgentActionPlayAnim::Get(owner.Get(), name, crossfadeTime, 0));
 }
 void CAiStateBase::LookAt(Vec3 place, float seconds) const {
-    Do(CAgentActionLookAtAi::Get(owner.Get(), place, seconds));
+    StartAction(CAgentActionLookAtAi::Get(owner.Get(), place, seconds));
 }
 void CAiStateBase::Follow(CRunningAction<CAgentActionLookAtAi>& lookAt, Vec3 place, float seconds) const {
     if (lookAt)

@@ -5,7 +5,7 @@
 #include "platform/content/Record.h"
 #include <string_view>
 
-class BuildReport;
+class BuildContext;
 class CAgent;
 class CAgentAction;
 class CAgentActionLookAtAi;
@@ -38,12 +38,12 @@ public:
     virtual void AddNextStates(std::vector<EEnemyStateId>& next) const;
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
     // What else must agree with the body that gets this mind.
-    virtual void OnBuild(const CAgentAi& body, const CConfigAi& config, BuildReport& report) const;
+    virtual void OnBuild(const CAgentAi& body, const CConfigAi& config, BuildContext& context) const;
 
 protected:
-    CAgent& Player() const;                  // the hero
-    void Do(CAgentAction* action) const;     // begins; goes on until somebody ends it
-    void DoOnce(CAgentAction* action) const; // over at once
+    CAgent& Player() const;                         // the hero
+    void StartAction(CAgentAction* action) const;   // begins; goes on until somebody ends it
+    void TriggerAction(CAgentAction* action) const; // over at once
     void PlaySound(uint32_t soundId) const;
     void PlayAnim(std::string_view name, float crossfadeTime = 0.1f) const;
     void LookAt(Vec3 place, float seconds) const;

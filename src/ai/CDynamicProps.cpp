@@ -2,7 +2,7 @@
 #include "platform/animation/Animator.h"
 #include "platform/animation/Hash.h"
 #include "platform/maths/Random.h"
-#include "platform/physics/Body.h"
+#include "platform/physics/ConstantMotion.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
@@ -17,12 +17,12 @@ void CDynamicProps::OnEnable() { GetTransform().SetLocalPosition(spawnPosition);
 
 void CDynamicProps::OnStart() {
     animator = Get<Animator>();
-    rigidBody = Get<Body>();
-    DrawWaitTime();
+    rigidBody = Get<ConstantMotion>();
+    RollWaitTime();
     NextWaypoint();
 }
 
-void CDynamicProps::DrawWaitTime() { waitTime = Random::Range(minWaitTime, maxWaitTime); }
+void CDynamicProps::RollWaitTime() { waitTime = Random::Range(minWaitTime, maxWaitTime); }
 
 void CDynamicProps::NextWaypoint() {
     int count = static_cast<int>(waypoints.size());
@@ -41,7 +41,7 @@ void CDynamicProps::OnPhysicsStep() {
         StopMoving();
     if (waitTime < 0) {
         NextWaypoint();
-        DrawWaitTime();
+        RollWaitTime();
     }
     waitTime -= Time::Delta();
 }

@@ -2,7 +2,7 @@
 #include "engine/CExtendedBehaviour.h"
 
 class Animator;
-class Body;
+class ConstantMotion;
 
 // A creature that wanders from waypoint to waypoint, rests there, and sometimes hides for a while.
 class CDynamicProps final : public CExtendedBehaviour {
@@ -22,7 +22,7 @@ protected:
     void OnPhysicsStep() override;
 
 private:
-    void DrawWaitTime();
+    void RollWaitTime();
 
     // authored
     float acceptableDistance = 0.5f; // counts as arrived
@@ -34,7 +34,7 @@ private:
     std::vector<Ref<Transform>> waypoints;
 
     Ref<Animator> animator;
-    Ref<Body> rigidBody;
+    Ref<ConstantMotion> rigidBody;
     float waitTime = 0;
     bool isHidden = false;
     Ref<Transform> currentWaypoint;

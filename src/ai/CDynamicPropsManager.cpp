@@ -24,7 +24,7 @@ void CDynamicPropsManager::DisableDynamicProps() {
             prop->SetActive(false);
 }
 
-void CDynamicPropsManager::OnBuild(BuildReport&) {
+void CDynamicPropsManager::OnBuild(BuildContext&) {
     dynamicProps.clear();
     for (CDynamicProps* prop : GetTransform().Root().AllInChildren<CDynamicProps>(true))
         dynamicProps.emplace_back(&prop->GetObject());

@@ -3,7 +3,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include <vector>
 
-class BuildReport;
+class BuildContext;
 
 // Small creatures that live in the rooms and take no part in the fight. Each new room shows a few of them.
 class CDynamicPropsManager final : public CExtendedBehaviour {
@@ -12,7 +12,7 @@ class CDynamicPropsManager final : public CExtendedBehaviour {
 public:
     void SpawnDynamicProps();
     void DisableDynamicProps();
-    void OnBuild(BuildReport& report); // finds them in the rooms
+    void OnBuild(BuildContext& context); // finds them in the rooms
 
 private:
     // authored

@@ -14,7 +14,7 @@ DESCRIBE(CEnemyManager, CExtendedBehaviour)
     FIELDS(updateEnemiesPerFrame)
 END
 
-void CEnemyManager::OnCreate() { Battlefield::Enter(*this); }
+void CEnemyManager::OnCreate() { CurrentBattle::Register(*this); }
 
 CAgentAi* CEnemyManager::SpawnAi(EAiId id, Vec3 position, Quat rotation, float activationDelay) {
     const CConfigAi* config = CResources::GetEnemyConfig(id);
@@ -22,7 +22,7 @@ CAgentAi* CEnemyManager::SpawnAi(EAiId id, Vec3 position, Quat rotation, float a
     if (!ai)
         return nullptr;
     float health = std::max(CCloudServices::Value(ERemoteConfigKeys::EnemyHealth).FloatValue *
-                                (Battlefield::EnemyHealthMod() * config->health),
+                                (CurrentBattle::EnemyHealthMod() * config->health),
                             1.0f); // who came dead would keep the door shut
     ai->DoSpawn(position, rotation, health);
     ai->ActivateAi(activationDelay + CONSTAT_AI_START_DELAY);

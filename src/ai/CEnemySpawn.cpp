@@ -5,7 +5,7 @@
 #include "battle/Battle.h"
 #include "battle/grid/CRoomGrid.h"
 #include "data/ids/EAiId.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
@@ -16,12 +16,12 @@ END
 
 // Along the room, one way or the other.
 static Quat TowardsEntrance(Vec3 place) {
-    std::optional<Vec3> entrance = Battlefield::RoomEntrance();
+    std::optional<Vec3> entrance = CurrentBattle::RoomEntrance();
     return entrance ? LookRotation(Normalized(Vec3{0, 0, entrance->z - place.z})) : Quat();
 }
 
 CAgentEnemy* CEnemySpawn::SpawnEnemy(ERoomType roomType) {
-    CEnemyManager* manager = Battlefield::Enemies();
+    CEnemyManager* manager = CurrentBattle::Enemies();
     if (!GetObject().IsActiveInTree() || !manager)
         return nullptr;
     std::optional<Vec3> ground = Navigation::Nearest(Position(), 1);
@@ -36,8 +36,8 @@ float CEnemySpawn::GetRoomActivationDelay(ERoomType roomType) const {
     return roomType == ERoomType::Boss && CConfigDebug::Switches().roomToDebug.empty() ? 4 : 0;
 }
 
-void CEnemySpawn::OnBuild(BuildReport& report) {
+void CEnemySpawn::OnBuild(BuildContext& context) {
     auto* grid = InParents<CRoomGrid>(true);
     if (grid && !grid->IsOnGrid(Position()))
-        report.Error(Format("Spanw {0} je mimo room", Name()), this);
+        context.Error(Format("Spanw {0} je mimo room", Name()), this);
 }

@@ -3,7 +3,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "engine/scene/RangedFloat.h"
 
-class BuildReport;
+class BuildContext;
 class CAgentEnemy;
 enum class EAiId : int32_t;
 
@@ -15,7 +15,7 @@ public:
     CAgentEnemy* SpawnEnemy(ERoomType roomType);            // null while it is switched off, and for a companion
     float GetRoomActivationDelay(ERoomType roomType) const; // bosses wait for their introduction
 
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
     // authored
     EAiId enemyId = {};

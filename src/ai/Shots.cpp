@@ -64,14 +64,14 @@ std::function<void(IProjectile&)> Shots::Burst(CAgentAi& shooter, std::function<
     };
 }
 
-void Shots::Explode(CAgentAi& shooter, const SBlast& blast) {
+void Shots::Explode(CAgentAi& shooter, const SAiExplosion& blast) {
     if (auto* explosion = CPoolHolder::Take<CExplosion>(blast.id))
         explosion->Explode(blast.place, {0, 1, 0}, &shooter, blast.damage, blast.radius, blast.force,
                            blast.cameraShakeRadius, blast.cameraShakeForce, blast.cameraShakeDuration, blast.hurts);
 }
 
 // Each way of firing takes shots of one class.
-std::string Shots::Misfit(const CConfigEnemyWeapon& weapon) {
+std::string Shots::ConfigError(const CConfigEnemyWeapon& weapon) {
     if (weapon.projectile == EProjectileId::None)
         return {};
     const std::string path = "OrwynEngine:Shot" + EnumName(weapon.projectile);

@@ -19,15 +19,15 @@ void Fan(CAgentAi& shooter, SAiShot shot, Vec3 middle, float width, int count);
 std::function<void(IProjectile&)> Burst(CAgentAi& shooter, std::function<void(Vec3 place, Vec3 way)> others);
 
 // A blast of his own, without a shot.
-struct SBlast {
+struct SAiExplosion {
     EExplosionId id = EExplosionId::None;
     Vec3 place = {};
     float damage = 0, radius = 0, force = 0;
     float cameraShakeRadius = 0, cameraShakeForce = 0, cameraShakeDuration = 0;
     LayerMask hurts = {};
 };
-void Explode(CAgentAi& shooter, const SBlast& blast);
+void Explode(CAgentAi& shooter, const SAiExplosion& blast);
 
 // Why this weapon can't be fired as it says; empty when it can. For the check of content.
-std::string Misfit(const CConfigEnemyWeapon& weapon);
+std::string ConfigError(const CConfigEnemyWeapon& weapon);
 } // namespace Shots

@@ -22,12 +22,12 @@
 #include "engine/scene/NeededAttribute.h"
 #include "engine/seasons/CSeasonManager.h"
 #include "net/client/CServerHits.h"
-#include "platform/interface/PointerInput.h"
 #include "platform/render/ShaderSet.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
 #include "platform/services/OnlineCore.h"
 #include "platform/sound/Sound.h"
+#include "platform/ui/PointerInput.h"
 #include "pools/CPoolHolder.h"
 #include "run/CPersistentPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
@@ -39,7 +39,7 @@
 #include "services/CShop.h"
 #include "services/CSocialNetwork.h"
 #include "services/CSoundEngine.h"
-#include "services/TellOutside.h"
+#include "services/TryCallService.h"
 #include "services/ads/CAdsManagerVq.h"
 #include "services/ads/CInterstitialHandler.h"
 #include "services/notifications/CNotificationProviderLocal.h"
@@ -48,7 +48,7 @@
 DESCRIBE(CBaseGame, CSingleton<CBaseGame>)
     ORDER(200) // hears a pause after everybody else: what they ask of the server then still leaves
     FIELDS(spriteBlackboard, tutorialLoadoutPresset, debugConsole, shaderCollection)
-    MARKS(NEEDED(spriteBlackboard))
+    ATTRIBUTES(NEEDED(spriteBlackboard))
 END
 
 CBaseGame::CBaseGame()
@@ -119,7 +119,7 @@ void CBaseGame::Init() {
 
 // The store needs the online services, and asks for them itself until they are there.
 Routine CBaseGame::InitPurchasing() {
-    TellOutside<OnlineCore>([](OnlineCore& core) { core.Start(); });
+    TryCallService<OnlineCore>([](OnlineCore& core) { core.Start(); });
     co_await NextFrame();
     purchasing->Init();
 }

@@ -32,15 +32,15 @@ static auto OrLost(std::function<void(EErrorState)> failed) {
 
 void CBattleHost::EndBattle(const CEndBattleRequest& request, std::function<void(const CEndBattleResponse&)> answered,
                             std::function<void(EErrorState)> failed) {
-    COpenRequest().AskForAccount([request](auto... ends) { Hits().EndBattleRequestHit(request, ends...); },
-                                 std::move(answered), OrLost(std::move(failed)));
+    CPendingRequest().AskForAccount([request](auto... ends) { Hits().EndBattleRequestHit(request, ends...); },
+                                    std::move(answered), OrLost(std::move(failed)));
 }
 
 void CBattleHost::SetTutorialState(ETutorialState state, std::function<void()> stored,
                                    std::function<void(EErrorState)> failed) {
-    COpenRequest().AskForAccount([state](auto... ends) { Hits().SetTutorialState(state, ends...); },
-                                 [stored = std::move(stored)](const CSetTutorialStateResponse&) { stored(); },
-                                 OrLost(std::move(failed)));
+    CPendingRequest().AskForAccount([state](auto... ends) { Hits().SetTutorialState(state, ends...); },
+                                    [stored = std::move(stored)](const CSetTutorialStateResponse&) { stored(); },
+                                    OrLost(std::move(failed)));
 }
 
 void CBattleHost::ShowRetryError(EErrorState error, std::function<void()> retry) {

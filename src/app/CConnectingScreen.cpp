@@ -12,7 +12,7 @@
 #include "app/menus/CUiMenuDialog.h"
 #include "app/menus/CUiPrivacyPolicyPopup.h"
 #include "app/settings/CSettings.h"
-#include "engine/Answer.h"
+#include "engine/AsyncResult.h"
 #include "net/client/CServerHits.h"
 #include "net/client/IAuthorizationService.h"
 #include "net/hits/CAcceptPrivacyPolicyRequest.h"
@@ -59,7 +59,7 @@ Routine CConnectingScreen::DoConnect() {
     Root().SetConnectingScreenPassed();
     Hits().Init(CSettings::UseAuthorizationService());
     Reached(EFirstStartTechnicalFlow::GoFetchIp);
-    const Answer<EErrorState> found;
+    const AsyncResult<EErrorState> found;
     co_await Hits().InitServerIp(found);
     if (!OnServerIp(found.Result()))
         co_return;
@@ -88,17 +88,17 @@ Routine CConnectingScreen::DoConnect() {
 }
 
 Routine CConnectingScreen::GoOn() {
-    switch (StartPlan::WayFor(Account().tutorialState, CConfigDebug::Switches().skipTutorial)) {
-    case StartPlan::EWay::Menu:
+    switch (StartPlan::DestinationFor(Account().tutorialState, CConfigDebug::Switches().skipTutorial)) {
+    case StartPlan::EDestination::Menu:
         co_await ProcessLoad(false);
         break;
-    case StartPlan::EWay::Tutorial:
+    case StartPlan::EDestination::Tutorial:
         if (StartPlan::IsLessonOver())
             LeaveTutorial();
         else
             co_await ProcessLoad(true);
         break;
-    case StartPlan::EWay::SkipTutorial:
+    case StartPlan::EDestination::SkipTutorial:
         LeaveTutorial();
         break;
     }
@@ -151,7 +151,7 @@ Routine CConnectingScreen::TryAuthorizate() {
     Reached(EFirstStartTechnicalFlow::ServiceLoginStart);
     CSettings::SetUseAuthorizationService(true);
     const ELoginService authType = Hits().AuthService()->Type();
-    const Answer<> signedIn;
+    const AsyncResult<> signedIn;
     const auto refused = Bind(this, [this, authType] { OnAuthError(authType); });
     Hits().AuthService()->Login(
         [signedIn] {
@@ -163,7 +163,7 @@ Routine CConnectingScreen::TryAuthorizate() {
     Reached(EFirstStartTechnicalFlow::ServiceLoginProcessed);
     if (CSettings::UseAuthorizationService() && !Hits().AuthService()->IsValid()) {
         refused();
-        co_await Answer<>();
+        co_await AsyncResult<>();
     }
     Reached(EFirstStartTechnicalFlow::ServiceLoginSuccess);
 }
@@ -197,7 +197,7 @@ void CConnectingScreen::OnAuthError(ELoginService service) {
 
 // After an error its dialog leads on, and this pass waits until it is ended.
 Routine CConnectingScreen::ConnectToServer() {
-    const Answer<> connected;
+    const AsyncResult<> connected;
     if (Hits().IsConnected()) {
         Hits().UserInfoHit([connected](const CUserInfoResponse&) { connected(); }, &CServerHits::ShowError);
     } else {
@@ -216,7 +216,7 @@ Routine CConnectingScreen::ConnectToServer() {
 Routine CConnectingScreen::AcceptPrivacy() {
     if (Account().PrivacyPolicyStatus != EPrivacyConsentStatus::NotDetermined)
         co_return;
-    const Answer<> accepted;
+    const AsyncResult<> accepted;
     auto accept = [accepted] {
         accepted();
         Hits().AcceptPrivacyPolicy([](const CAcceptPrivacyPolicyResponse&) {

@@ -27,7 +27,7 @@ public:
     CUiConnectingScreen& Ui() const { return *ui; }
     // Of a run that was over when the game ended. `told` hears whether the account has it now: a server that won't have
     // it doesn't keep him out for ever.
-    void TellEnd(const CEndBattleRequest& end, std::function<void(bool isCredited)> told);
+    void ReportRunEnd(const CEndBattleRequest& end, std::function<void(bool isCredited)> told);
 
 private:
     // To the account: CConnectingScreen.cpp

@@ -1,7 +1,7 @@
 #include "app/CEventSystem.h"
 #include "platform/device/Screen.h"
-#include "platform/interface/PointerInput.h"
 #include "platform/scene/Scenes.h"
+#include "platform/ui/PointerInput.h"
 
 DESCRIBE(CEventSystem, CExtendedBehaviourBase)
 END
@@ -12,5 +12,5 @@ void CEventSystem::OnCreate() { Scenes::Keep(GetObject()); }
 
 void CEventSystem::OnStart() {
     constexpr float threshold = 80, screen = 1080;
-    Get<PointerInput>()->SetDragThreshold(std::trunc(static_cast<float>(Screen::Now().width) * threshold / screen));
+    Get<PointerInput>()->SetDragThreshold(std::trunc(static_cast<float>(Screen::Current().width) * threshold / screen));
 }

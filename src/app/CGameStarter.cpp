@@ -57,9 +57,9 @@ Routine CGameStarter::DoStart() {
         CBaseGame::Instance()->ConnectingScreen().TryConnect(isFirstRun);
     } catch (const UnreadableSecrets&) {
         co_return Fail("Dialog.Error.Keys");
-    } catch (const NoWriting&) {
+    } catch (const DiskNotWritable&) {
         co_return Fail("Dialog.Error.NoWriting");
-    } catch (const NoRoom&) {
+    } catch (const DiskFull&) {
         co_return Fail("Dialog.Error.NoSpace");
     } catch (...) {
         co_return Fail("Dialog.Error.Header");
@@ -76,7 +76,7 @@ void CGameStarter::Fail(std::string_view textKey) {
 Routine CGameStarter::MakeRoot() {
     constexpr int64_t least = 1 << 20; // with less, neither the account nor a run could be kept
     if (Files::FreeSpace() < least)
-        throw NoRoom("The data folder has no room left");
+        throw DiskFull("The data folder has no room left");
     for (int frame = 0; frame < framesBeforeWork; frame++)
         co_await NextFrame();
     Task<> cloud = CCloudServices::Init();

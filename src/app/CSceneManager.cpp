@@ -12,12 +12,12 @@
 #include "data/ids/ESceneBundleId.h"
 #include "data/records/CConfigScene.h"
 #include "engine/seasons/CSeasonManager.h"
-#include "net/client/COpenRequest.h"
+#include "net/client/CPendingRequest.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "platform/animation/Tweens.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Sheets.h"
+#include "platform/ui/TexturePreload.h"
 #include "pools/CPoolHolder.h"
 
 DESCRIBE(CSceneManager, CExtendedBehaviourBase)
@@ -34,13 +34,13 @@ void CSceneManager::SetActiveScene(ESceneId id) { activeScene = CResources::GetS
 
 // --- One way at a time -----------------------------------------------------------------------------------------------
 
-void CSceneManager::EndWay() {
+void CSceneManager::CancelSceneChange() {
     way++;
     StopRoutine(steps);
     Scenes::SetLoadBudget(usualBudget);
 }
 
-template <class F> auto CSceneManager::OnThisWay(F call) {
+template <class F> auto CSceneManager::ForThisSceneChange(F call) {
     return [this, mine = way, call = std::move(call)](auto&&... values) {
         if (mine == way)
             call(std::forward<decltype(values)>(values)...);
@@ -57,7 +57,7 @@ static void ClearRest() {
 }
 
 void CSceneManager::LoadBlankScreen() {
-    EndWay();
+    CancelSceneChange();
     if (IMainMenu* menu = IMainMenu::Current())
         menu->OnUnload();
     SetActiveScene(ESceneId::Blank);
@@ -73,9 +73,9 @@ SceneLoad CSceneManager::Load(ESceneId scene, bool showsGameInfo) {
 }
 
 void CSceneManager::Cover(std::function<void()> covered) {
-    EndWay();
+    CancelSceneChange();
     constexpr bool showsTips = true;
-    Menus().LoadingScreen()->Init(OnThisWay([covered = std::move(covered)] {
+    Menus().LoadingScreen()->Init(ForThisSceneChange([covered = std::move(covered)] {
                                       Root().ConnectingScreen().SetActive(false);
                                       covered();
                                   }),
@@ -114,15 +114,15 @@ void CSceneManager::LoadMainMenu(std::function<void()> onLoadingScreenOpened) {
 
 void CSceneManager::AskForAccount(std::function<void()> onLoadingScreenOpened) {
     const CServerHits::On<CUserInfoResponse> answered =
-        OnThisWay([this](const CUserInfoResponse&) { steps = StartRoutine(DoLoadMainMenu()); });
+        ForThisSceneChange([this](const CUserInfoResponse&) { steps = StartRoutine(DoLoadMainMenu()); });
     auto again = [this, opened = std::move(onLoadingScreenOpened)] { LoadMainMenu(opened); };
-    auto failed = OnThisWay([again](EErrorState state) {
+    auto failed = ForThisSceneChange([again](EErrorState state) {
         if (state != EErrorState::None)
             CServerHits::ShowRetryError(again, state);
         else if (!Hits().MustBeginAnew()) // it went down with another one
             again();
     });
-    COpenRequest().AskForAccount([](auto... ends) { Hits().UserInfoHit(ends...); }, answered, failed);
+    CPendingRequest().AskForAccount([](auto... ends) { Hits().UserInfoHit(ends...); }, answered, failed);
 }
 
 static void ReportMissing(const std::string& what) { Menus().ShowError(std::runtime_error(what)); }
@@ -138,7 +138,7 @@ Routine CSceneManager::DoLoadMainMenu() {
     Scenes::SetLoadBudget(usualBudget);
     if (load.Progress() < 1)
         co_return ReportMissing("The main menu is missing");
-    co_await Sheets::SendAll();
+    co_await TexturePreload::UploadAll();
     Menus().LoadingScreen()->SetProgress(1);
 }
 
@@ -166,7 +166,7 @@ Routine CSceneManager::DoLoadMission(ESceneId scene) {
         Menus().LoadingScreen()->SetProgress(std::min(load.Progress(), 0.99f));
         co_await NextFrame();
     }
-    co_await Sheets::SendAll();
+    co_await TexturePreload::UploadAll();
     Menus().LoadingScreen()->SetProgress(1);
     Scenes::SetLoadBudget(usualBudget);
     OnGameLoaded.Invoke();

@@ -34,8 +34,8 @@ public:
     void CrateSceneActive(bool state); // false: the main menu is shown again
 
 private:
-    void EndWay();
-    template <class F> auto OnThisWay(F call); // the same call, which does nothing once another way has begun
+    void CancelSceneChange();
+    template <class F> auto ForThisSceneChange(F call); // the same call, which does nothing once another way has begun
     void Cover(std::function<void()> covered);
     SceneLoad Load(ESceneId scene, bool showsGameInfo);
     void AskForAccount(std::function<void()> onLoadingScreenOpened);

@@ -1,12 +1,12 @@
 #include "app/IBattleHost.h"
-#include "app/BattleHostOffer.h"
+#include "app/DefaultBattleHost.h"
 #include "platform/core/Errors.h"
 
 // The offer comes before the program begins: these need no construction.
 static std::unique_ptr<IBattleHost> current;
 static std::unique_ptr<IBattleHost> (*makeStandIn)() = nullptr;
 
-BattleHostOffer::BattleHostOffer(std::unique_ptr<IBattleHost> (*make)()) { makeStandIn = make; }
+DefaultBattleHost::DefaultBattleHost(std::unique_ptr<IBattleHost> (*make)()) { makeStandIn = make; }
 
 IBattleHost& BattleHost() {
     if (!current) {

@@ -15,7 +15,7 @@
 #include "app/settings/CSettings.h"
 #include "app/text/CFontAssetMappings.h"
 #include "data/CResources.h"
-#include "engine/Answer.h"
+#include "engine/AsyncResult.h"
 #include "engine/CConfigOrwyn.h"
 #include "engine/CPlatform.h"
 #include "net/client/CServerHits.h"
@@ -111,7 +111,7 @@ Routine CConnectingScreen::LoadBundles(bool loadTutorial) {
         co_await EndOfFrame();
         if (progress->LoadProcessFailed) {
             ShowBundleError(missing);
-            co_await Answer<>(); // its button begins anew
+            co_await AsyncResult<>(); // its button begins anew
         }
         if (progress->BundleDownloadProcessing()) {
             ShowDownload(progress->BundleDownloadProgress(), progress->SizeToDownloadInMb());
@@ -147,7 +147,7 @@ Routine CConnectingScreen::WaitForStore() {
                                                               : "Dialog.Error.NoLoginInfo.Content")
                     .SetConfirmButtonText("Dialog.Error.Exit");
             });
-            co_await Answer<>(); // its button ends the game
+            co_await AsyncResult<>(); // its button ends the game
         }
         co_await NextFrame();
     }
@@ -157,12 +157,12 @@ Routine CConnectingScreen::WaitForStore() {
 // --- The run that was cut off ----------------------------------------------------------------------------------------
 
 Routine CConnectingScreen::ProcessSave() {
-    const StartPlan::SKeptRun run = StartPlan::KeptRun();
+    const StartPlan::SSavedRun run = StartPlan::SavedRun();
     if (run.end)
         co_await SendEnd(*run.end);
     if (!run.scene)
         co_return;
-    const Answer<bool> resumes;
+    const AsyncResult<bool> resumes;
     Menus().Ask([resumes](CUiMenuDialog& dialog) {
         dialog.InitAsTwoButtons([resumes] { resumes(true); }, "Dialog.LoadFromSave.Content")
             .SetNegativeAction([resumes] {
@@ -170,24 +170,24 @@ Routine CConnectingScreen::ProcessSave() {
                 resumes(false);
             })
             .SetHeaderText("Dialog.LoadFromSave.Header")
-            .WarnOfNegative();
+            .SetNegativeDangerous();
     });
     if (co_await resumes) {
         Root().SceneManager().LoadMission(*run.scene);
-        co_await Answer<>(); // this screen ends as soon as it is covered
+        co_await AsyncResult<>(); // this screen ends as soon as it is covered
     }
     co_await SendIngamePurchases();
 }
 
 // What it has brought is in the account before the menu shows that.
 Routine CConnectingScreen::SendEnd(CEndBattleRequest end) {
-    const Answer<bool> isCredited;
-    TellEnd(end, isCredited);
+    const AsyncResult<bool> isCredited;
+    ReportRunEnd(end, isCredited);
     if (co_await isCredited)
         co_await ConnectToServer(); // the account as it is now
 }
 
-void CConnectingScreen::TellEnd(const CEndBattleRequest& end, std::function<void(bool)> told) {
+void CConnectingScreen::ReportRunEnd(const CEndBattleRequest& end, std::function<void(bool)> told) {
     constexpr int patience = 3;
     auto finish = [this, battle = end.battleId, told](bool isCredited) {
         endRefusals = 0;
@@ -211,7 +211,7 @@ void CConnectingScreen::TellEnd(const CEndBattleRequest& end, std::function<void
             else if (isRefused && ++endRefusals >= patience)
                 finish(false);
             else
-                BattleHost().ShowRetryError(error, [this, end, told] { TellEnd(end, told); });
+                BattleHost().ShowRetryError(error, [this, end, told] { ReportRunEnd(end, told); });
         });
 }
 
@@ -220,7 +220,7 @@ Routine CConnectingScreen::SendIngamePurchases() {
     const std::optional<CTransportIngamePurchases> purchases = CPersistentIngamePurchases::GetPersistentData();
     if (!purchases)
         co_return;
-    const Answer<> answered;
+    const AsyncResult<> answered;
     Hits().IngamePurchasestHit(
         *purchases,
         [answered](const CProcessIngamePurchasesResponse& answer) {

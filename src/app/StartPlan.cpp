@@ -15,11 +15,11 @@
 #include "run/CSaveGameHandler.h"
 #include <algorithm>
 
-StartPlan::EWay StartPlan::WayFor(ETutorialState learnt, ESkiptutorial skips) {
+StartPlan::EDestination StartPlan::DestinationFor(ETutorialState learnt, ESkiptutorial skips) {
     const bool isNew = learnt == ETutorialState::None || learnt == ETutorialState::FirstIntroCompleted;
     if (!isNew || skips == ESkiptutorial::SkipMenu)
-        return EWay::Menu;
-    return skips == ESkiptutorial::SkipIngame ? EWay::SkipTutorial : EWay::Tutorial;
+        return EDestination::Menu;
+    return skips == ESkiptutorial::SkipIngame ? EDestination::SkipTutorial : EDestination::Tutorial;
 }
 
 std::vector<int> StartPlan::BundlesFor(bool isTutorial, EChapterId maxChapter, int languageBundle) {
@@ -59,16 +59,17 @@ bool StartPlan::IsLessonOver() {
     return run && run->End() && run->End()->chapter == EChapterId::Tutorial;
 }
 
-StartPlan::SKeptRun StartPlan::KeptRun() {
+StartPlan::SSavedRun StartPlan::SavedRun() {
     if (!CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName))
         return {};
     const auto run = LoadRun();
     if (run && run->End()) {
-        SKeptRun over{.scene = {}, .end = run->End()};
+        SSavedRun over{.scene = {}, .end = run->End()};
         static_cast<CHitRequestBase&>(*over.end) = CHitRequestBase(EHit::EndBattleRequest); // asked by today's game
         return over;
     }
-    const CConfigChapter* chapter = run && run->MakeUsable() ? CResources::GetChapterConfig(run->ChapterId()) : nullptr;
+    const CConfigChapter* chapter =
+        run && run->RepairAfterLoad() ? CResources::GetChapterConfig(run->ChapterId()) : nullptr;
     const bool mayGoOn = chapter && chapter->sceneCfg && chapter->chapterId != EChapterId::Tutorial;
     if (mayGoOn && IsChapterHere(chapter->chapterId))
         return {.scene = chapter->sceneCfg->Id, .end = {}};

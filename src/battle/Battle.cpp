@@ -21,7 +21,7 @@
 #include "hud/CUiHud.h"
 #include "run/CPlayerInfo.h"
 #include "ui/widgets/CCameraShakerBase.h"
-#include "ui/widgets/ScreenPlace.h"
+#include "ui/widgets/ScreenPosition.h"
 
 CGameController& Game() { return *CGameController::Instance(); }
 CLevelController& Level() { return *Game().LevelController; }
@@ -46,34 +46,34 @@ static CCustomRoomDataMiddleSquare* Middle() {
 
 // --- Who works here -------------------------------------------------------------------------------------------------
 
-bool Battlefield::IsOver() { return CGameController::IsNull(); }
-CEnemyManager* Battlefield::Enemies() { return enemies.Get(); }
-CProjectilesManager* Battlefield::Shots() { return shots.Get(); }
-CCollisionsDetector* Battlefield::Touches() { return touches.Get(); }
-CRoomGrid* Battlefield::Grid() { return grid.Get(); }
-void Battlefield::Enter(CEnemyManager& manager) { enemies = &manager; }
-void Battlefield::Enter(CProjectilesManager& manager) { shots = &manager; }
-void Battlefield::Enter(CCollisionsDetector& detector) { touches = &detector; }
-void Battlefield::SetGrid(CRoomGrid* newGrid) { grid = newGrid; }
+bool CurrentBattle::IsOver() { return CGameController::IsNull(); }
+CEnemyManager* CurrentBattle::Enemies() { return enemies.Get(); }
+CProjectilesManager* CurrentBattle::Projectiles() { return shots.Get(); }
+CCollisionsDetector* CurrentBattle::CollisionsDetector() { return touches.Get(); }
+CRoomGrid* CurrentBattle::Grid() { return grid.Get(); }
+void CurrentBattle::Register(CEnemyManager& manager) { enemies = &manager; }
+void CurrentBattle::Register(CProjectilesManager& manager) { shots = &manager; }
+void CurrentBattle::Register(CCollisionsDetector& detector) { touches = &detector; }
+void CurrentBattle::SetGrid(CRoomGrid* newGrid) { grid = newGrid; }
 
 // --- The hero and his run -------------------------------------------------------------------------------------------
 
-void Battlefield::SetStandIn(CAgent* agent) { standIn = agent; }
-CAgent* Battlefield::Hero() { return standIn ? standIn.Get() : Player(); }
-CPlayerInfo* Battlefield::RunIfAny() { return GameIfAny() ? Game().PlayerInfo.get() : nullptr; }
-int Battlefield::AbilityCount(EAbilityId ability) { return RunIfAny() ? Run().GetActiveAbilitiesCount(ability) : 0; }
-float Battlefield::AbilityShare(EAbilityId ability) { return RunIfAny() ? Run().ShareOf(ability) : 0; }
-float Battlefield::BaseDamage() { return RunIfAny() ? Run().BaseDamage() : 0; }
-float Battlefield::IncommingDamageMod() { return LevelIfAny() ? Level().GetPlayerIncommingDamageMod() : 1; }
-float Battlefield::EnemyHealthMod() { return LevelIfAny() ? Level().GetEnemyHealthMod() : 1; }
+void CurrentBattle::SetStandIn(CAgent* agent) { standIn = agent; }
+CAgent* CurrentBattle::Hero() { return standIn ? standIn.Get() : Player(); }
+CPlayerInfo* CurrentBattle::RunIfAny() { return GameIfAny() ? Game().PlayerInfo.get() : nullptr; }
+int CurrentBattle::AbilityCount(EAbilityId ability) { return RunIfAny() ? Run().GetActiveAbilitiesCount(ability) : 0; }
+float CurrentBattle::AbilityBonus(EAbilityId ability) { return RunIfAny() ? Run().AbilityBonus(ability) : 0; }
+float CurrentBattle::BaseDamage() { return RunIfAny() ? Run().BaseDamage() : 0; }
+float CurrentBattle::IncommingDamageMod() { return LevelIfAny() ? Level().GetPlayerIncommingDamageMod() : 1; }
+float CurrentBattle::EnemyHealthMod() { return LevelIfAny() ? Level().GetEnemyHealthMod() : 1; }
 
 // --- Enemies --------------------------------------------------------------------------------------------------------
 
-CAgent* Battlefield::ClosestVisibleEnemy(Vec3 from, const std::vector<Ref<CAgent>>& except) {
+CAgent* CurrentBattle::ClosestVisibleEnemy(Vec3 from, const std::vector<Ref<CAgent>>& except) {
     return CEnemyTargetSensor::GetClosestVisibleEnemy(from, except, Player(), true);
 }
 
-void Battlefield::GetEnemies(std::vector<Ref<CAgent>>& found) {
+void CurrentBattle::GetEnemies(std::vector<Ref<CAgent>>& found) {
     found.clear();
     if (enemies)
         found.assign(enemies->enemies.begin(), enemies->enemies.end());
@@ -81,58 +81,58 @@ void Battlefield::GetEnemies(std::vector<Ref<CAgent>>& found) {
 
 // --- The room -------------------------------------------------------------------------------------------------------
 
-bool Battlefield::IsRoomCompleted() { return Room() && Room()->IsCompleted(); }
+bool CurrentBattle::IsRoomCompleted() { return Room() && Room()->IsCompleted(); }
 
-std::optional<Vec3> Battlefield::RoomEntrance() {
+std::optional<Vec3> CurrentBattle::RoomEntrance() {
     if (!Room() || !Room()->Entrance())
         return {};
     return Room()->Entrance()->Position();
 }
 
-std::optional<std::pair<Vec3, Vec3>> Battlefield::MiddleOfRoom() {
+std::optional<std::pair<Vec3, Vec3>> CurrentBattle::MiddleOfRoom() {
     if (!Middle())
         return {};
     return Middle()->GetCorners();
 }
 
-std::optional<Vec3> Battlefield::PlaceInMiddle(Vec3 from, float distance) {
+std::optional<Vec3> CurrentBattle::PlaceInMiddle(Vec3 from, float distance) {
     if (!Middle())
         return {};
     return Middle()->GetRandomPoint(from, distance);
 }
 
-CEvent<CRoomControllerBase*>* Battlefield::OnRoomChanged() { return LevelIfAny() ? &Level().OnRoomChanged : nullptr; }
+CEvent<CRoomControllerBase*>* CurrentBattle::OnRoomChanged() { return LevelIfAny() ? &Level().OnRoomChanged : nullptr; }
 
-EGridElementType Battlefield::TileUnder(Vec3 position) {
+EGridElementType CurrentBattle::TileUnder(Vec3 position) {
     CTileBasedGridElement* cell = Room() ? Room()->GetTileCell(position) : nullptr;
     return cell ? cell->TileCellElementType() : EGridElementType::None;
 }
 
 // --- What one sees --------------------------------------------------------------------------------------------------
 
-Vec3 Battlefield::OnScreen(const Vec3& place) { return ScreenPlace(*Game().CameraController->Camera(), place); }
+Vec3 CurrentBattle::OnScreen(const Vec3& place) { return ScreenPosition(*Game().CameraController->Camera(), place); }
 
-CUiXpGainGraphics* Battlefield::XpBar() {
+CUiXpGainGraphics* CurrentBattle::XpBar() {
     const CUiHealthBarController* bars = GameIfAny() ? Game().Healthbars() : nullptr;
     return bars ? bars->XpGainGraphics() : nullptr;
 }
 
-void Battlefield::ShowText(EFloatingTextPart part, int value, Vec3 position) {
+void CurrentBattle::ShowText(EFloatingTextPart part, int value, Vec3 position) {
     if (GameIfAny() && Game().FloatingText())
         Game().FloatingText()->AddText(part, value, position);
 }
 
-void Battlefield::ShowText(EFloatingTextPart part, std::string_view text, Vec3 position) {
+void CurrentBattle::ShowText(EFloatingTextPart part, std::string_view text, Vec3 position) {
     if (GameIfAny() && Game().FloatingText())
         Game().FloatingText()->AddText(part, text, position);
 }
 
-void Battlefield::ShowDodge(CAgent& agent) {
+void CurrentBattle::ShowDodge(CAgent& agent) {
     if (GameIfAny() && Game().HighlightEffectsController())
         Game().HighlightEffectsController()->AddImmediately(EHighlightEffectId::Dodge, &agent);
 }
 
-void Battlefield::ShowHealthBar(CAgent& agent, bool state) {
+void CurrentBattle::ShowHealthBar(CAgent& agent, bool state) {
     if (!GameIfAny() || !Game().Healthbars())
         return;
     if (state)
@@ -141,12 +141,12 @@ void Battlefield::ShowHealthBar(CAgent& agent, bool state) {
         Game().Healthbars()->SetInactive(agent);
 }
 
-void Battlefield::OnDamageDealt(int damage) {
+void CurrentBattle::OnDamageDealt(int damage) {
     if (GameIfAny() && Game().Hud())
         Game().Hud()->OnDamageChanged(damage);
 }
 
-void Battlefield::Shake(float duration, float speed, float magnitude) {
+void CurrentBattle::Shake(float duration, float speed, float magnitude) {
     if (GameIfAny() && Game().CameraController && Game().CameraController->SecondaryShaker())
         Game().CameraController->SecondaryShaker()->Shake(duration, speed, magnitude);
 }

@@ -26,7 +26,7 @@ CPlayerInfo& Run();
 
 // The same for those who may also stand in a menu or on a range, or hear an answer when all is over: where there is no
 // battle, nobody is found, and nothing stands in anybody's way.
-namespace Battlefield {
+namespace CurrentBattle {
 bool IsOver(); // the battle's root has gone
 CPlayerInfo* RunIfAny();
 CAgent* Hero();                 // null before he stands in the room
@@ -34,16 +34,16 @@ void SetStandIn(CAgent* agent); // for the hero, on a range
 
 // Who works here. Each enters by himself.
 CEnemyManager* Enemies();
-CProjectilesManager* Shots();
-CCollisionsDetector* Touches();
+CProjectilesManager* Projectiles();
+CCollisionsDetector* CollisionsDetector();
 CRoomGrid* Grid(); // of the room that is played
-void Enter(CEnemyManager& manager);
-void Enter(CProjectilesManager& manager);
-void Enter(CCollisionsDetector& detector);
+void Register(CEnemyManager& manager);
+void Register(CProjectilesManager& manager);
+void Register(CCollisionsDetector& detector);
 void SetGrid(CRoomGrid* grid);
 
 int AbilityCount(EAbilityId ability);   // of the run
-float AbilityShare(EAbilityId ability); // what all its copies bring
+float AbilityBonus(EAbilityId ability); // what all its copies bring
 float BaseDamage();                     // of the run
 float IncommingDamageMod();             // of whatever hurts the hero
 float EnemyHealthMod();                 // of whoever comes into this round
@@ -70,4 +70,4 @@ void ShowDodge(CAgent& agent);
 void ShowHealthBar(CAgent& agent, bool state);
 void OnDamageDealt(int damage);
 void Shake(float duration, float speed, float magnitude); // of blasts
-} // namespace Battlefield
+} // namespace CurrentBattle

@@ -33,10 +33,10 @@
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/CanvasGroup.h"
 #include "platform/scene/Find.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/CanvasGroup.h"
 #include "pools/CPoolHolder.h"
 #include "run/CAbilityGenerator.h"
 #include "run/CPersistentPlayerInfo.h"
@@ -49,9 +49,9 @@ DESCRIBE(CGameController, CSingleton<CGameController>)
     FIELDS(movementJoystick, healthbars, floatingText, menuManager, bloodScreen, hud, highlightEffectsController,
            postProcessController, enemyMarkersController, lasersTrajectoryController, roomChangeBlend, bossShowroomLink,
            playerTemplateLink, rootGameCanvas, rootCanvasGroup, superItemUi)
-    MARKS(NEEDED_HERE(movementJoystick, healthbars, floatingText, menuManager, bloodScreen, hud,
-                      highlightEffectsController, postProcessController, enemyMarkersController,
-                      lasersTrajectoryController, roomChangeBlend, rootGameCanvas, rootCanvasGroup, superItemUi))
+    ATTRIBUTES(NEEDED_HERE(movementJoystick, healthbars, floatingText, menuManager, bloodScreen, hud,
+                           highlightEffectsController, postProcessController, enemyMarkersController,
+                           lasersTrajectoryController, roomChangeBlend, rootGameCanvas, rootCanvasGroup, superItemUi))
 END
 
 static CBaseGame& Root() { return *CBaseGame::Instance(); }
@@ -85,7 +85,7 @@ void CGameController::Init() {
         InitBattle();
     } catch (const std::exception& fault) {
         if (PlayerInfo && PlayerInfo->IsLoadedFromSave()) { // it would fail at every start
-            CSaveGameHandler::PutAside(CSaveGameHandler::runName, fault.what());
+            CSaveGameHandler::Quarantine(CSaveGameHandler::runName, fault.what());
             SwitchOff();
             return BattleHost().LoadMainMenu(nullptr);
         }
@@ -124,10 +124,10 @@ void CGameController::InitRun() {
     const std::shared_ptr<CInitialPlayerInfo>& loadout = equipped.InitialPlayerInfo();
     if (mayResume && chapter != EChapterId::Tutorial) {
         auto saved = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
-        const bool isPlayable = saved && saved->MakeUsable() && !saved->End() && saved->ChapterId() == chapter;
+        const bool isPlayable = saved && saved->RepairAfterLoad() && !saved->End() && saved->ChapterId() == chapter;
         if (isPlayable && saved->HasBegun()) {
             PlayerInfo = std::move(saved);
-            return PlayerInfo->GoOn(*this);
+            return PlayerInfo->Resume(*this);
         }
         if (isPlayable) {
             equipped.SetInitialPlayerInfo(saved->Loadout().Clone());

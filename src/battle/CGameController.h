@@ -47,15 +47,15 @@ public:
     CGameController();
     ~CGameController() override;
 
-    // What the phone keeps of the run; RunKeeping.cpp shows its ways.
+    // What the phone keeps of the run; RunSaving.cpp shows its ways.
     void Save();
     void ClearSave();
     void Load();
-    void TakeHaul(); // at once, all that the run has won and that is still on its way
+    void CollectPendingRewards(); // at once, all that the run has won and that is still on its way
     // It is over. Kept at once, and once more whenever an ad has raised what he gets.
     void EndRun(std::string source = "end screen", bool doubleCoins = false, bool doubleScrap = false,
                 bool doubleXp = false);
-    void TakeBackEnd(); // he rises
+    void CancelEnd(); // he rises
     void DoEndBattle(std::string source, bool doubleCoinsRewardSeen, bool doubleScrapRewardSeen,
                      bool doubleXpRewardSeen, std::function<void()> onComplete);
     CTransportIngamePurchases GetIngamePurchases() const;
@@ -134,7 +134,7 @@ protected:
 private:
     void OnRoomChanged(CRoomControllerBase* room);
     void SwitchOff();
-    void KeepWithPurchases();
+    void SaveWithPurchases();
     CEndBattleRequest WithTotals(CEndBattleRequest end) const;
     void GoToMenu(std::function<void()> onComplete);
 

@@ -31,7 +31,7 @@
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/EMenuIngame.h"
 #include "platform/animation/Clip.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/core/Log.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/render/Render.h"
@@ -163,7 +163,7 @@ void CLevelController::DoEnterGame() {
     if (!CConfigDebug::Switches().roomToDebug.empty())
         return TryGoNextRoom(true);
     if (run.IsLoadedFromSave() && run.CurrentRoundCompleted())
-        return ComeBack();
+        return RestoreRun();
     CRoomControllerBase* room = nullptr;
     if (!run.IsLoadedFromSave()) {
         room = GetNextRoom(GetRoomTypeAt(CurrentRound() + 1), ArenaEvent(), true);
@@ -177,9 +177,9 @@ void CLevelController::DoEnterGame() {
 
 // Into the room that he had won, which pays what it still owes. In another version of the chapter it may be another
 // one.
-void CLevelController::ComeBack() {
+void CLevelController::RestoreRun() {
     CPlayerInfo& run = Run();
-    const bool isOwed = run.IsRoomUnpaid();
+    const bool isOwed = run.IsRoomRewardPending();
     run.SetNextRoomIndex(run.ResumedRoomIndex());
     CRoomControllerBase* room = GetNextRoom(ERoomType::None, ArenaEvent(), true);
     Require(room, "The chapter has no room to come back to");
@@ -265,7 +265,7 @@ void CLevelController::TryGoNextRoom(bool isInitialEntrance) {
     CRoomControllerBase* next = NextRoomForMove(false);
     if (!next)
         return EndWithoutRoom();
-    CloseCurtain(next->RoomType() == ERoomType::Boss ? 0.6f : 0.5f, [this, next = Ref<CRoomControllerBase>(next)] {
+    CoverScreen(next->RoomType() == ERoomType::Boss ? 0.6f : 0.5f, [this, next = Ref<CRoomControllerBase>(next)] {
         GoNextRoom(next.Get());
         TryForceSave();
     });
@@ -276,7 +276,7 @@ void CLevelController::IntroduceBosses() {
     auto reveal = [this] {
         if (Game().PostProcessController())
             Game().PostProcessController()->SetActive(true);
-        OpenCurtain(0.3f);
+        UncoverScreen(0.3f);
     };
     if (!room || !Game().BossShowroom)
         return reveal();
@@ -317,7 +317,7 @@ void CLevelController::TryForceSave() {
 }
 
 // A battle without a curtain changes its rooms in plain sight.
-void CLevelController::CloseCurtain(float seconds, std::function<void()> closed) {
+void CLevelController::CoverScreen(float seconds, std::function<void()> closed) {
     IsBlendingToNewRoom = true;
     if (Game().RoomChangeBlend())
         Game().RoomChangeBlend()->DoBlendIn(seconds, std::move(closed));
@@ -325,7 +325,7 @@ void CLevelController::CloseCurtain(float seconds, std::function<void()> closed)
         closed();
 }
 
-void CLevelController::OpenCurtain(float seconds) {
+void CLevelController::UncoverScreen(float seconds) {
     auto open = [this] { IsBlendingToNewRoom = false; };
     if (Game().RoomChangeBlend())
         Game().RoomChangeBlend()->DoBlendOut(seconds, open);
@@ -335,12 +335,12 @@ void CLevelController::OpenCurtain(float seconds) {
 
 void CLevelController::BlendOutOldRoom(std::function<void()> onFullBlend) {
     if (!IsBlendingToNewRoom)
-        CloseCurtain(0.5f, std::move(onFullBlend));
+        CoverScreen(0.5f, std::move(onFullBlend));
 }
 
 void CLevelController::BlendInNewRoom() {
     if (IsBlendingToNewRoom)
-        OpenCurtain(0.5f);
+        UncoverScreen(0.5f);
 }
 
 void CLevelController::TryGoExtraRoom() {
@@ -361,7 +361,7 @@ void CLevelController::SetNewRoom(CRoomControllerBase* room, bool loadedFromSave
     if (tilingEnviro)
         tilingEnviro->BindToRoom(*room);
     CurrentRoom = room;
-    Battlefield::SetGrid(room->Grid());
+    CurrentBattle::SetGrid(room->Grid());
     if (!loadedFromSave && !isInitialSet && room->RoomType() != ERoomType::Extra)
         Run().SetCurrentRound(CurrentRound() + 1);
     room->OnRoomEnter(CurrentRound() + 1, loadedFromSave);
@@ -411,7 +411,7 @@ Routine CLevelController::DoEndMission(bool ignoreExtraLives, bool ignoreRevives
         if (chapter == EChapterId::Tutorial)
             CAnalytics::PlayerTutorialDead(CurrentRoomId, ActiveSpawnId(-1));
         run.UseExtraLive();
-        Rise(true);
+        ReviveHero(true);
         Game().PlayerReference().Player->PlayExtraLiveParticle();
     } else if (ignoreRevives || run.RevivesCount() <= 0) {
         OpenEnding();
@@ -422,12 +422,12 @@ Routine CLevelController::DoEndMission(bool ignoreExtraLives, bool ignoreRevives
 
 void CLevelController::UseRevive(bool revivedForHardCurrency) {
     Run().UseRevive(revivedForHardCurrency);
-    Rise(false);
+    ReviveHero(false);
 }
 
-void CLevelController::Rise(bool isExtraLive) {
+void CLevelController::ReviveHero(bool isExtraLive) {
     Game().PlayerReference().Player->Revive(isExtraLive);
-    Game().TakeBackEnd();
+    Game().CancelEnd();
 }
 
 void CLevelController::OnCinematicStart() {
@@ -476,7 +476,7 @@ void CLevelController::RefreshLevelEnemiesPoolData() {
         add({EAiId::ZombieTutorial, EArenaEvent::Standard, 1});
 }
 
-void CLevelController::OnBuild(BuildReport& report) {
+void CLevelController::OnBuild(BuildContext& context) {
     Transform& root = GetTransform().Root();
     meshBakers.clear();
     for (CMeshBaker* baker : root.AllInChildren<CMeshBaker>(true))
@@ -485,17 +485,17 @@ void CLevelController::OnBuild(BuildReport& report) {
     for (CRoomControllerBase* room : root.AllInChildren<CRoomControllerBase>(true)) {
         for (auto& other : rooms)
             if (other->RoomId() == room->RoomId())
-                report.Error("Room " + room->RoomId() + " ma duplicitni room id", room);
+                context.Error("Room " + room->RoomId() + " ma duplicitni room id", room);
         rooms.emplace_back(room);
     }
     // Levels outside of the bundles are nobody's chapter.
-    if (report.PathOf(&root.GetObject()).find(':') != std::string::npos)
-        RefuseEarlyEnemies(report);
+    if (context.PathOf(&root.GetObject()).find(':') != std::string::npos)
+        CheckEarlyEnemies(context);
     RefreshLevelEnemiesPoolData();
 }
 
 // Nobody comes before the chapter that brings him.
-void CLevelController::RefuseEarlyEnemies(BuildReport& report) const {
+void CLevelController::CheckEarlyEnemies(BuildContext& context) const {
     const CConfigStaticChapter& chapters = CConfigGameValues::chapters();
     // The run that teaches shows whom one meets in the first chapter.
     const int here = chapters.GetChapterOrder(chapter == EChapterId::Tutorial ? EChapterId::Chapter1 : chapter);
@@ -506,7 +506,7 @@ void CLevelController::RefuseEarlyEnemies(BuildReport& report) const {
             const CConfigAi* enemy =
                 spawn->enemyId == EAiId::None ? nullptr : CResources::GetEnemyConfig(spawn->enemyId);
             if (enemy && here < chapters.GetChapterOrder(enemy->unlockChapter))
-                report.Error(
+                context.Error(
                     Format("Enemak {0} je v chapteru kde nema byt - ma mit unlock az {1} - room {2}, spawn {3}",
                            spawn->enemyId, enemy->unlockChapter, room->Name(), spawn->Name()),
                     spawn);

@@ -55,7 +55,7 @@ public:
 
     // Who holds the door, and the end
     void AddMoveNextRoomBlocker(CBlockers::Hold& blocker) { moveToNextRoomBlockers.Add(blocker); }
-    bool IsDoorHeld() const { return !moveToNextRoomBlockers.IsEmpty(); }
+    bool IsExitBlocked() const { return !moveToNextRoomBlockers.IsEmpty(); }
     void AddMissionEndBlocker(CBlockers::Hold& blocker) { missionEndBlockers.Add(blocker); }
     void TryEndMission(bool ignoreExtraLives, bool ignoreRevives);
     void UseRevive(bool revivedForHardCurrency);
@@ -93,7 +93,7 @@ public:
     bool IsBlendingToNewRoom = false;
 
     // The content build collects the rooms and what they can spawn.
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
     void SetBorder(std::unique_ptr<CRoomTilingEnviroment> border); // for the kit that builds it
 
 protected:
@@ -114,25 +114,25 @@ protected:
 
 private:
     void DoEnterGame();
-    void ComeBack();
+    void RestoreRun();
     void InitRooms();
     void SpawnPlayer();
     void SpawnMinions();
     void SetTransitionTextures(bool on);
     CRoomControllerBase* NextRoomForMove(bool isInitialEntrance);
     CRoomControllerBase* FindRoom(ERoomType type, bool saveRoomIndex, bool forThisRound = true);
-    void CloseCurtain(float seconds, std::function<void()> closed);
-    void OpenCurtain(float seconds);
+    void CoverScreen(float seconds, std::function<void()> closed);
+    void UncoverScreen(float seconds);
     void OpenEnding();
     void EndWithoutRoom();
     void IntroduceBosses();
     void GoNextRoom(CRoomControllerBase* room);
     void DoGoNextRoom(CRoomControllerBase* room);
     Routine DoEndMission(bool ignoreExtraLives, bool ignoreRevives);
-    void Rise(bool isExtraLive);
+    void ReviveHero(bool isExtraLive);
 
     void RefreshLevelEnemiesPoolData();
-    void RefuseEarlyEnemies(BuildReport& report) const;
+    void CheckEarlyEnemies(BuildContext& context) const;
 
     CBlockers moveToNextRoomBlockers;
     CBlockers missionEndBlockers;

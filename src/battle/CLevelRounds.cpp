@@ -67,7 +67,7 @@ CRoomControllerBase* CLevelController::FindRoom(ERoomType type, bool saveRoomInd
     if (rooms.empty())
         return nullptr;
     int round = CurrentRound() + 2;
-    std::vector<RoomChoice::Answer> answers(rooms.size());
+    std::vector<RoomChoice::RoomState> answers(rooms.size());
     for (size_t i = 0; i < rooms.size(); i++)
         if (CRoomControllerBase* room = rooms[i].Get()) {
             auto* bossRoom = dynamic_cast<CRoomControllerBoss*>(room);

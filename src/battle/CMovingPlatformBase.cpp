@@ -5,7 +5,7 @@
 
 DESCRIBE(CMovingPlatformBase, CExtendedBehaviourBase)
     FIELDS(x, y, yOffset)
-    MARKS(NEEDED(x, y))
+    ATTRIBUTES(NEEDED(x, y))
     HANDLERS(SetActive)
 END
 

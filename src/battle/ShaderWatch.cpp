@@ -10,8 +10,8 @@
 #include "platform/text/Format.h"
 
 static bool IsFight() {
-    CLevelController* level = Battlefield::IsOver() ? nullptr : Game().LevelController.Get();
-    return level && !level->IsBlendingToNewRoom && !Battlefield::IsRoomCompleted() &&
+    CLevelController* level = CurrentBattle::IsOver() ? nullptr : Game().LevelController.Get();
+    return level && !level->IsBlendingToNewRoom && !CurrentBattle::IsRoomCompleted() &&
            dynamic_cast<CRoomControllerFight*>(level->CurrentRoom.Get());
 }
 

@@ -19,7 +19,7 @@ int CAccountRules::GetSilverForUpgradeAd(EChapterId maxSeenChapter) {
     return Basics::GetBalancedSoftCurrency(maxSeenChapter, 5000);
 }
 
-int CAccountRules::GetHealthPerHunterLevel(bool isInGoodShape) {
+int CAccountRules::GetHealthPerChampionLevel(bool isInGoodShape) {
     return 10 + (isInGoodShape ? CConfigGameValues::perks()[EPerkId::GoodShape].Value : 0);
 }
 

@@ -16,9 +16,9 @@ public:
     // Silver for an item's next level. Each of the two perks for businessmen takes something off.
     static int GetUpgradePrice(const CConfigStaticItemBase::SLevelUpThreshold& threshold, int businessmanPerks);
     static int GetSilverForUpgradeAd(EChapterId maxSeenChapter);
-    static constexpr int highestHunterLevel = 80; // as the player reads it, from 1
+    static constexpr int highestChampionLevel = 80; // as the player reads it, from 1
     // For all hunters, by every level of every one of them.
-    static int GetHealthPerHunterLevel(bool isInGoodShape);
+    static int GetHealthPerChampionLevel(bool isInGoodShape);
 
     // --- Levels
     static int GetSkillPointsPerLevel(bool isGoodStudent);

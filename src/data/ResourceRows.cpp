@@ -23,7 +23,7 @@
 #include "data/ids/ESkillId.h"
 #include "engine/texts/TextTables.h"
 #include "platform/content/Authoring.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/text/Format.h"
 #include <map>
 
@@ -80,10 +80,10 @@ const TablePath tablePaths[] = {
 };
 
 // Content that has the first weapon has them all.
-void CheckRows(BuildReport& report) {
+void CheckRows(BuildContext& context) {
     auto isWritten = [&](const std::string& path) {
         Object* found = Content::Find(path);
-        return found && !report.PathOf(found).empty();
+        return found && !context.PathOf(found).empty();
     };
     if (!isWritten(CResourcesCategory::Of(Category::Items).Db.At(static_cast<int>(EItemId::Weapon_Mp5))))
         return;
@@ -91,8 +91,8 @@ void CheckRows(BuildReport& report) {
         if (category != Category::None)
             for (const auto& [id, path] : CResourcesCategory::Of(category).Db)
                 if (!isWritten(path))
-                    report.Error(Format("{0} has '{1}', and no table in {2}/tables a row for it",
-                                        Ids().at(category)().name, Ids().at(category)().NameOf(id), report.Folder()));
+                    context.Error(Format("{0} has '{1}', and no table in {2}/tables a row for it",
+                                         Ids().at(category)().name, Ids().at(category)().NameOf(id), context.Folder()));
 }
 const TextStep checkRows(CheckRows);
 

@@ -1,12 +1,12 @@
 #include "engine/CExtendedBehaviour.h"
 #include "platform/animation/Animator.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/scene/Transform.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
 
 DESCRIBE(CExtendedBehaviour, Component)
 END

@@ -1,7 +1,7 @@
 #include "engine/CExtension.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/CanvasGroup.h"
 #include "platform/scene/SceneObject.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/CanvasGroup.h"
 
 void CExtension::SetActiveObject(SceneObject& target, bool state) { target.SetActive(state); }
 

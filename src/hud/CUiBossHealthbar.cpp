@@ -2,12 +2,12 @@
 #include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Clip.h"
 #include "platform/animation/ClipPlayer.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
 
 DESCRIBE(CUiBossHealthbar, CExtendedBehaviourBase)
     FIELDS(healthBarFill, healthBarFillBg, animateIn, animateOut, above)
-    MARKS(NEEDED(healthBarFill, healthBarFillBg))
+    ATTRIBUTES(NEEDED(healthBarFill, healthBarFillBg))
 END
 
 constexpr float bgStep = 0.005f; // a frame

@@ -2,16 +2,16 @@
 #include "battle/Battle.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
-#include "hud/KeptOnScreen.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
+#include "hud/ClampToScreen.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CUiHealthBar, CExtendedBehaviour)
     FIELDS(id, label, topImage, bottomImage, canvasGroup, fadeSpeed, valueChangeSpeed)
-    MARKS(NEEDED(bottomImage))
+    ATTRIBUTES(NEEDED(bottomImage))
 END
 
 constexpr float gone = 0.01f;     // of its opacity
@@ -60,10 +60,10 @@ void CUiHealthBar::SetValueRaw(float fraction) {
 void CUiHealthBar::SetActive(bool state) { GetObject().SetActive(state); }
 
 void CUiHealthBar::Follow() {
-    Vec3 place = Battlefield::OnScreen(owner->HealthbarPos() + Vec3{0, 0.5f, 0});
+    Vec3 place = CurrentBattle::OnScreen(owner->HealthbarPos() + Vec3{0, 0.5f, 0});
     SetActive(place.z > 0);
     if (id == EHealthBar::Player)
-        place.x = KeptOnScreen(*this, place.x, 148);
+        place.x = ClampToScreen(*this, place.x, 148);
     GetTransform().SetPosition({place.x, place.y, 0});
 }
 

@@ -2,10 +2,10 @@
 #include "hud/CUiHealthBar.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Canvas.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Canvas.h"
 
 DESCRIBE(CUiHealthBarController, CExtendedBehaviour)
     FIELDS(templates, canvas, xpGainGraphics)

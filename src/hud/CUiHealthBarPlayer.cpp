@@ -1,6 +1,6 @@
 #include "hud/CUiHealthBarPlayer.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CUiHealthBarPlayer, CUiHealthBar)
     FIELDS(currentHp)

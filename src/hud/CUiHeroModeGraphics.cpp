@@ -5,7 +5,7 @@
 
 DESCRIBE(CUiHeroModeGraphics, CExtendedBehaviour)
     FIELDS(heroModeGraphics, normalModeGraphics)
-    MARKS(NEEDED(heroModeGraphics, normalModeGraphics))
+    ATTRIBUTES(NEEDED(heroModeGraphics, normalModeGraphics))
 END
 
 void CUiHeroModeGraphics::OnStart() {

@@ -4,16 +4,16 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "engine/scene/NeededAttribute.h"
-#include "hud/KeptOnScreen.h"
+#include "hud/ClampToScreen.h"
 #include "platform/device/Screen.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "platform/ui/Text.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CUiHighlightEffectBase, CExtendedBehaviourBase)
     FIELDS(id, duration, text)
-    MARKS(NEEDED(text))
+    ATTRIBUTES(NEEDED(text))
 END
 
 void CUiHighlightEffectBase::Init(Delegate<CUiHighlightEffectBase&> whenComplete) {
@@ -45,11 +45,11 @@ void CUiHighlightEffectBase::OnLateUpdate() {
 void CUiHighlightEffectBase::Follow() {
     if (!targetAgent)
         return;
-    Vec3 place = targetAgent->CenterPlace();
+    Vec3 place = targetAgent->CenterPoint();
     if (position == EHighlightPosition::Right)
         place.x += 1;
     constexpr float highest = 0.53f; // of the screen: above lie the door and the room's number
-    Vec3 seen = Battlefield::OnScreen(place);
-    seen.y = std::min(seen.y, highest * static_cast<float>(Screen::Now().height));
-    GetTransform().SetPosition({KeptOnScreen(*this, seen.x, 360), seen.y, 0});
+    Vec3 seen = CurrentBattle::OnScreen(place);
+    seen.y = std::min(seen.y, highest * static_cast<float>(Screen::Current().height));
+    GetTransform().SetPosition({ClampToScreen(*this, seen.x, 360), seen.y, 0});
 }

@@ -21,7 +21,7 @@ static CPlayer* Hero() { return Game().PlayerReference().Player.Get(); }
 void CUiHighlightEffectController::Init() {
     for (auto& effect : effects)
         effect->GetObject().SetActive(false);
-    if (auto* bar = Battlefield::XpBar())
+    if (auto* bar = CurrentBattle::XpBar())
         bar->OnNewLevelAnimCompleteEvent.Add(Bind<&CUiHighlightEffectController::OnNewLevel>(this));
     Run().OnMaxHpChanged.Add(Bind<&CUiHighlightEffectController::OnMaxHpChanged>(this));
 }

@@ -6,7 +6,7 @@
 #include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
-#include "engine/texts/InCapitals.h"
+#include "engine/texts/ToLocalUpper.h"
 #include "hud/CUiBossHealthbar.h"
 #include "hud/CUiIngameTutorialTooltip.h"
 #include "hud/CUiRoomCompletedGraphics.h"
@@ -18,17 +18,17 @@
 #include "hud/CoinCounter.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "platform/animation/Tweens.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Text.h"
 #include "run/CPlayerInfo.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CUiHud, CExtendedBehaviour)
     FIELDS(currentRoundText, coinsText, tutorialTooltip, roomCompletedGraphics, roomCompletedGraphicsExtra, weaponsHud,
            bossHealthbar, trainingGraphics, trophiesGraphics, timeLimitedGraphics, coinsCanvas)
-    MARKS(NEEDED(currentRoundText, coinsText, tutorialTooltip, roomCompletedGraphics, roomCompletedGraphicsExtra,
-                 bossHealthbar, trainingGraphics, trophiesGraphics, timeLimitedGraphics, coinsCanvas))
+    ATTRIBUTES(NEEDED(currentRoundText, coinsText, tutorialTooltip, roomCompletedGraphics, roomCompletedGraphicsExtra,
+                      bossHealthbar, trainingGraphics, trophiesGraphics, timeLimitedGraphics, coinsCanvas))
     HANDLERS(button_OpenEscapeMenu)
 END
 
@@ -58,7 +58,7 @@ void CUiHud::SetCoinsText(int value) {
     if (value == coinsValue)
         return;
     coinsValue = value;
-    coinsText->SetText(Grouped(value));
+    coinsText->SetText(GroupDigits(value));
     CSoundEngine::PlaySound(coinSound, &GetObject());
 }
 
@@ -84,23 +84,23 @@ Routine CUiHud::DoSetCoinsValue(int target) {
 }
 
 void CUiHud::AddCoinsLater(int silver, float seconds) {
-    wonCoins += silver;
-    StartRoutine(DoPayLater(seconds));
+    pendingCoins += silver;
+    StartRoutine(AddPendingCoinsLater(seconds));
 }
 
-Routine CUiHud::DoPayLater(float seconds) {
+Routine CUiHud::AddPendingCoinsLater(float seconds) {
     co_await Seconds(seconds);
-    PayWonCoins();
+    AddPendingCoins();
 }
 
-void CUiHud::PayWonCoins() {
-    if (int coins = std::exchange(wonCoins, 0))
+void CUiHud::AddPendingCoins() {
+    if (int coins = std::exchange(pendingCoins, 0))
         Run().AddSoftCurrency(coins, true);
 }
 
-void CUiHud::PayCoins() {
-    roomCompletedGraphics->PayAll();
-    PayWonCoins();
+void CUiHud::CollectCoins() {
+    roomCompletedGraphics->CollectAll();
+    AddPendingCoins();
 }
 
 void CUiHud::HideCoinsHUD(EArenaEvent event) {
@@ -114,7 +114,7 @@ void CUiHud::RefreshRoomData() {
         currentRoundText->SetText("");
         return currentRoundText->GetTransform().Parent()->GetObject().SetActive(false);
     }
-    currentRoundText->SetText(InCapitals(CTranslation::Instance()->GetText(
+    currentRoundText->SetText(ToLocalUpper(CTranslation::Instance()->GetText(
         "Ingame.HUD.TopPanel.Room", level.CurrentRound() + 1, level.GameMode().roomsCount)));
 }
 
@@ -127,7 +127,7 @@ void CUiHud::OnRoomCompleted(CRoomControllerBase* room, bool wasInitiallyComplet
         return roomCompletedGraphicsExtra->Set(Run().AbilityInExtraRoom());
     auto* bossRoom = dynamic_cast<CRoomControllerBoss*>(room);
     roomCompletedGraphics->Set(Level().GetSoftCurrencyForCleanedRoom(), Level().GetXpForCleanedRoom(),
-                               bossRoom ? bossRoom->BreathLeft() : 0);
+                               bossRoom ? bossRoom->BossFallTimeLeft() : 0);
 }
 
 void CUiHud::OnTimeLimitedRefresh(float seconds) { timeLimitedGraphics->RefreshTime(seconds); }

@@ -23,7 +23,7 @@ public:
     void SetCoinsText(int value);
     void SetCoinsValue(int target);                // counts there
     void AddCoinsLater(int silver, float seconds); // won, and still on their way
-    void PayCoins(); // at once: the cleared room's, which come one after the other, and those on their way
+    void CollectCoins(); // at once: the cleared room's, which come one after the other, and those on their way
     void HideCoinsHUD(EArenaEvent event);
     void RefreshRoomData();
 
@@ -40,8 +40,8 @@ private:
     void OnRoomChanged(CRoomControllerBase* room);
     void OnRoomCompleted(CRoomControllerBase* room, bool wasInitiallyCompleted);
     Routine DoSetCoinsValue(int target);
-    Routine DoPayLater(float seconds);
-    void PayWonCoins();
+    Routine AddPendingCoinsLater(float seconds);
+    void AddPendingCoins();
 
     // authored
     Ref<Text> currentRoundText;
@@ -57,6 +57,6 @@ private:
     Ref<CanvasGroup> coinsCanvas;
 
     RoutineHandle counting;
-    int coinsValue = -1; // shown
-    int wonCoins = 0;    // on their way
+    int coinsValue = -1;  // shown
+    int pendingCoins = 0; // on their way
 };

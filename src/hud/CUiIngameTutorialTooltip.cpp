@@ -1,7 +1,7 @@
 #include "hud/CUiIngameTutorialTooltip.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/animation/ClipPlayer.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CUiIngameTutorialTooltip, CExtendedBehaviour)
     FIELDS(anim, text)

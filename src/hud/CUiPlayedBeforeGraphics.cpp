@@ -3,8 +3,8 @@
 #include "battle/Battle.h"
 #include "battle/CLevelController.h"
 #include "engine/CPlatform.h"
-#include "platform/interface/Image.h"
 #include "platform/render/Sprite.h"
+#include "platform/ui/Image.h"
 #include "services/CAnalytics.h"
 
 DESCRIBE(CUiPlayedBeforeGraphics, Component)

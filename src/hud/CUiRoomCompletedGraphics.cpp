@@ -6,10 +6,10 @@
 #include "battle/CLevelController.h"
 #include "engine/CBlockers.h"
 #include "platform/animation/Animator.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 #include "run/CPlayerInfo.h"
 #include "services/CSoundEngine.h"
 
@@ -36,7 +36,7 @@ void CUiRoomCompletedGraphics::Set(int coins, int xp, float later) {
     coinsBonus->SetText("+ " + ToText(coins));
     xpBonus->SetText("+ " + ToText(xp));
     if (coins > 0) {
-        unpaid += coins;
+        pendingCoins += coins;
         StopRoutine(paying);
         paying = StartRoutine(PlayAddCoinsAnim(later));
     }
@@ -52,19 +52,19 @@ Routine CUiRoomCompletedGraphics::ShowLater(float seconds) {
 }
 
 // Where the screen is short, the near wall lies low: whoever stands there would be behind the panel.
-void CUiRoomCompletedGraphics::ClearTheHero() const {
+void CUiRoomCompletedGraphics::AvoidHero() const {
     const CPlayer* hero = Game().PlayerReference().Player.Get();
     RectTransform* shelf = RectTransform::Of(GetTransform().Parent());
     if (!hero || !shelf)
         return;
     constexpr float reach = 300, belowTheTop = 700; // the panel with its air, in interface units
     const Rect room = shelf->GetRect();
-    const float height = shelf->ToLocal(Battlefield::OnScreen(hero->GetTransform().Position())).y - room.y;
+    const float height = shelf->ToLocal(CurrentBattle::OnScreen(hero->GetTransform().Position())).y - room.y;
     shelf->SetPlace({0, height < reach ? room.height - belowTheTop : 0});
 }
 
 void CUiRoomCompletedGraphics::Show() {
-    ClearTheHero();
+    AvoidHero();
     canvas->SetAlpha(1);
     anim->SetEnabled(true);
     anim->Rebind();
@@ -83,24 +83,24 @@ Routine CUiRoomCompletedGraphics::PlayAddCoinsAnim(float later) {
     CBlockers::Hold door;
     Level().AddMoveNextRoomBlocker(door);
     co_await RealSeconds(1 + later);
-    while (unpaid > 0) {
-        Pay(std::min(coinsAtOnce, unpaid));
+    while (pendingCoins > 0) {
+        AddCoins(std::min(coinsAtOnce, pendingCoins));
         co_await RealSeconds(0.05f);
     }
 }
 
-void CUiRoomCompletedGraphics::Pay(int coins) {
-    unpaid -= coins;
+void CUiRoomCompletedGraphics::AddCoins(int coins) {
+    pendingCoins -= coins;
     Run().AddSoftCurrency(coins, false);
 }
 
-void CUiRoomCompletedGraphics::PayAll() {
-    if (unpaid > 0)
-        Pay(unpaid);
+void CUiRoomCompletedGraphics::CollectAll() {
+    if (pendingCoins > 0)
+        AddCoins(pendingCoins);
 }
 
 // The run is saved next, and a room that is done pays only once.
 void CUiRoomCompletedGraphics::OnPause(bool paused) {
     if (paused)
-        PayAll();
+        CollectAll();
 }

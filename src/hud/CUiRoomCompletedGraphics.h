@@ -12,7 +12,7 @@ class CUiRoomCompletedGraphics final : public CExtendedBehaviourBase {
 public:
     void Init();
     void Set(int coins, int xp, float later = 0); // seconds
-    void PayAll();                                // at once what is still on its way
+    void CollectAll();                            // at once what is still on its way
     void anim_PlayFinishSound();
 
 protected:
@@ -21,10 +21,10 @@ protected:
 
 private:
     void Show();
-    void ClearTheHero() const;
+    void AvoidHero() const;
     Routine ShowLater(float seconds);
     void Hide();
-    void Pay(int coins);
+    void AddCoins(int coins);
     Routine PlayAddCoinsAnim(float later);
 
     // authored
@@ -34,5 +34,5 @@ private:
 
     Ref<CanvasGroup> canvas;
     RoutineHandle paying;
-    int unpaid = 0; // coins of the cleared room that are still on their way
+    int pendingCoins = 0; // coins of the cleared room that are still on their way
 };

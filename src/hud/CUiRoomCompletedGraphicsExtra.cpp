@@ -6,9 +6,9 @@
 #include "data/records/CConfigAbility.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/animation/Animator.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 #include "run/CPlayerInfo.h"
 
 DESCRIBE(CUiRoomCompletedGraphicsExtra, CExtendedBehaviourBase)

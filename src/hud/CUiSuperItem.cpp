@@ -9,13 +9,13 @@
 #include "data/CResources.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemSuper.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/PointerTracker.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/Tweens.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/PointerTracker.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/Tweens.h"
 #include "run/CPlayerInfo.h"
 
 DESCRIBE(CUiSuperItem, CExtendedBehaviour)
@@ -98,7 +98,7 @@ Routine CUiSuperItem::DoPlayDuration(float seconds) {
 bool CUiSuperItem::CanBePressed() const {
     const auto corners = RectTransform::Of(&superItemGraphicsWrapper->GetTransform())->Corners();
     const Vec3 middle = (corners[0] + corners[2]) / 2;
-    return PointerTracker::TakerAt({middle.x, middle.y}, PointerHook::Click) == superItemGraphicsWrapper;
+    return PointerTracker::ReceiverAt({middle.x, middle.y}, PointerHook::Click) == superItemGraphicsWrapper;
 }
 
 void CUiSuperItem::button_UseSuperItem() { CInput::SetKeyDown(EInputKey::UseSuperItem); }

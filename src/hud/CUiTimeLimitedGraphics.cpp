@@ -6,18 +6,18 @@
 #include "battle/CLevelController.h"
 #include "engine/scene/NeededAttribute.h"
 #include "hud/menus/CMenuManagerIngame.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/Tweens.h"
 #include "platform/text/Format.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/Tweens.h"
 #include "run/CPlayerInfo.h"
 #include "services/CSoundEngine.h"
-#include "services/InterfaceSounds.h"
+#include "services/UiSounds.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CUiTimeLimitedGraphics, CExtendedBehaviour)
     FIELDS(timerText, tweener, timeLimitedEndGraphics, endGraphicsTweener)
-    MARKS(NEEDED(tweener))
+    ATTRIBUTES(NEEDED(tweener))
 END
 
 void CUiTimeLimitedGraphics::Init(EArenaEvent event) {
@@ -42,7 +42,7 @@ void CUiTimeLimitedGraphics::SetTime(int minutes, int seconds) {
     timerText->SetText(Format("{0:D2}:{1:D2}", minutes, seconds));
     if (minutes > 0 || seconds > LAST_SECONDS_ANIMATION)
         return;
-    CSoundEngine::PlaySound(InterfaceSounds::tick, &GetObject()); // eyes are on the fight
+    CSoundEngine::PlaySound(UiSounds::tick, &GetObject()); // eyes are on the fight
     tweener->Tween();
 }
 

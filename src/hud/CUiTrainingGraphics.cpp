@@ -1,7 +1,7 @@
 #include "hud/CUiTrainingGraphics.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CUiTrainingGraphics, CExtendedBehaviour)
     FIELDS(damageText)

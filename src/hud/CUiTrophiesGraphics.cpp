@@ -6,13 +6,13 @@
 #include "data/CResources.h"
 #include "data/records/CConfigArenaEvent.h"
 #include "engine/scene/NeededAttribute.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Text.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CUiTrophiesGraphics, CExtendedBehaviour)
     FIELDS(trophiesText, tweener)
-    MARKS(NEEDED(tweener))
+    ATTRIBUTES(NEEDED(tweener))
 END
 
 void CUiTrophiesGraphics::Init(EArenaEvent event) {

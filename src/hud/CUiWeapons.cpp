@@ -8,7 +8,7 @@
 #include "hud/CUiWeaponsFillBar.h"
 #include "hud/CUiWeaponsReload.h"
 #include "hud/CUiWeaponsShells.h"
-#include "hud/KeptOnScreen.h"
+#include "hud/ClampToScreen.h"
 #include "platform/scene/Transform.h"
 #include "run/CPlayerInfo.h"
 
@@ -64,8 +64,8 @@ void CUiWeapons::OnLateUpdate() {
     CPlayer* player = Game().PlayerReference().Player.Get();
     if (!player)
         return;
-    Vec3 place = Battlefield::OnScreen(player->GetTransform().Position() + belowTheHero);
-    GetTransform().SetPosition({KeptOnScreen(*this, place.x, 232), place.y, 0});
+    Vec3 place = CurrentBattle::OnScreen(player->GetTransform().Position() + belowTheHero);
+    GetTransform().SetPosition({ClampToScreen(*this, place.x, 232), place.y, 0});
     if (reload)
         reloadGraphics->SetProgress(reload->FinishTime, reload->StartTime);
 }

@@ -6,7 +6,7 @@
 #include "battle/CGameController.h"
 #include "data/CResources.h"
 #include "data/records/CConfigItemWeapon.h"
-#include "platform/interface/Image.h"
+#include "platform/ui/Image.h"
 #include "run/CPlayerInfo.h"
 
 DESCRIBE(CUiWeaponsFillBar, CExtendedBehaviour)

@@ -1,8 +1,8 @@
 #include "hud/CUiWeaponsReload.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Text.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CUiWeaponsReload, CExtendedBehaviour)
     FIELDS(leftPoint, rightPoint, progressPin, reloadProgressText)

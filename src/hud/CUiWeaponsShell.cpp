@@ -1,6 +1,6 @@
 #include "hud/CUiWeaponsShell.h"
-#include "platform/interface/Image.h"
 #include "platform/render/Sprite.h"
+#include "platform/ui/Image.h"
 
 DESCRIBE(CUiWeaponsShell, CExtendedBehaviour)
     FIELDS(emptyBullet, fullBullet, emptyRocket, fullRocket, emptyElectro, fullElectro, image)

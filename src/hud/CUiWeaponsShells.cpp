@@ -3,8 +3,8 @@
 #include "data/CResources.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "hud/CUiWeaponsShell.h"
-#include "platform/interface/FitContent.h"
-#include "platform/interface/GridLayout.h"
+#include "platform/ui/FitContent.h"
+#include "platform/ui/GridLayout.h"
 #include "run/CPlayerInfo.h"
 
 DESCRIBE(CUiWeaponsShells, CExtendedBehaviour)

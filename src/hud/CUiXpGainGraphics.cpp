@@ -2,10 +2,10 @@
 #include "battle/Battle.h"
 #include "battle/CLevelController.h"
 #include "data/CConfigStaticChapter.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/Tweens.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/Tweens.h"
 
 DESCRIBE(CUiXpGainGraphics, CExtendedBehaviourBase)
     FIELDS(currentLevelFill, currentLevelText)

@@ -6,7 +6,7 @@
 #include "data/ids/EBundleId.h"
 #include "data/ids/Flags.h"
 #include "data/records/CConfigAi.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/core/Log.h"
 #include "pools/CPoolIdEncounters.h"
 #include "pools/CPoolIdEnemies.h"
@@ -78,7 +78,7 @@ void CPoolHolder::InitEnemies(std::span<const CEnemiesToPreload> possible, const
 }
 
 // Whatever is pooled for good stands in a bundle that every start loads, and is found there.
-void CPoolHolder::OnBuild(BuildReport& report) {
+void CPoolHolder::OnBuild(BuildContext& context) {
     std::pair<const Type*, std::vector<SBundleLink>*> lists[] = {{&TypeOf<CPoolIdProjectiles>(), &bundledProjectiles},
                                                                  {&TypeOf<CPoolIdParticles>(), &bundledParticles},
                                                                  {&TypeOf<CPoolIdOthers>(), &bundledOthers},
@@ -86,9 +86,9 @@ void CPoolHolder::OnBuild(BuildReport& report) {
                                                                  {&TypeOf<CPoolIdEncounters>(), &bundledEncounters}};
     for (auto& [type, list] : lists)
         list->clear();
-    for (SceneObject* pooled : report.All<SceneObject>()) {
+    for (SceneObject* pooled : context.All<SceneObject>()) {
         const auto* poolId = pooled->Get<CPoolIdBase>();
-        std::string path = report.PathOf(pooled);
+        std::string path = context.PathOf(pooled);
         size_t colon = path.find(':');
         if (!poolId || colon == std::string::npos)
             continue;
@@ -97,7 +97,7 @@ void CPoolHolder::OnBuild(BuildReport& report) {
             if (&poolId->GetType() != type)
                 continue;
             if (bundle != EBundleId::OrwynEngine && bundle != EBundleId::TutorialCore)
-                report.Error("what is pooled for good stands in OrwynEngine or TutorialCore", pooled);
+                context.Error("what is pooled for good stands in OrwynEngine or TutorialCore", pooled);
             else
                 list->push_back({static_cast<int>(*bundle), {path.substr(colon + 1)}});
         }

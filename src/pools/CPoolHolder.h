@@ -4,7 +4,7 @@
 #include "pools/CPoolControllerVariable.h"
 #include <span>
 
-class BuildReport;
+class BuildContext;
 class CEnemiesToPreload;
 class CPlayerInfo;
 enum class EAiId : int32_t;
@@ -34,7 +34,7 @@ public:
     void Reset();                                    // every object back to its pool
     static CPoolIdBase* GetPoolIdFromBundle(const SBundleLink& link);
     static std::vector<CPoolIdBase*> GetPoolIdsFromBundle(const std::vector<SBundleLink>& links);
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
     CPoolControllerBase projectiles, particles;
     CPoolControllerVariable enemies;

@@ -28,7 +28,7 @@ struct CConsole final : ILogger {
     void LogError(std::string_view text) override { Log::Error(text); }
 };
 
-[[noreturn]] void Refuse(const std::string& why) {
+[[noreturn]] void ExitWithUsage(const std::string& why) {
     std::cerr << why << "\n\n" << usage;
     std::exit(2);
 }
@@ -36,22 +36,22 @@ struct CConsole final : ILogger {
 int ReadNumber(const std::string& word, const std::string& text) {
     std::optional<int> number = ParseInt(text);
     if (!number || *number < 0)
-        Refuse(word + " needs a number, not " + text);
+        ExitWithUsage(word + " needs a number, not " + text);
     return *number;
 }
 
 std::vector<CFault> ReadFaults(const std::string& path) {
     std::optional<Bytes> text = Files::Read(path);
     if (!text)
-        Refuse("Cannot read " + path);
+        ExitWithUsage("Cannot read " + path);
     std::string why;
     auto faults = CFaultScript::Read(AsText(*text), why);
     if (!faults)
-        Refuse(path + ", " + why);
+        ExitWithUsage(path + ", " + why);
     return std::move(*faults);
 }
 
-CHitDesk::Clock ClockFrom(int64_t begin) {
+CHitDispatcher::Clock ClockFrom(int64_t begin) {
     using namespace std::chrono;
     return [begin, start = steady_clock::now()] { return begin + (steady_clock::now() - start) / seconds(1); };
 }
@@ -71,7 +71,7 @@ CGameServer::SSettings Read(std::span<char*> words) {
             std::exit(0);
         }
         if (i + 1 == words.size())
-            Refuse(word + " needs something behind it");
+            ExitWithUsage(word + " needs something behind it");
         std::string next = words[++i];
         if (word == "--port")
             settings.port = ReadNumber(word, next);
@@ -84,10 +84,10 @@ CGameServer::SSettings Read(std::span<char*> words) {
         else if (word == "--seed")
             settings.seed = ReadNumber(word, next);
         else
-            Refuse("There is no " + word);
+            ExitWithUsage("There is no " + word);
     }
     if (settings.port > 65535)
-        Refuse("A port is at most 65535");
+        ExitWithUsage("A port is at most 65535");
     return settings;
 }
 } // namespace

@@ -4,17 +4,17 @@
 #include "platform/content/Content.h"
 #include "platform/core/Log.h"
 #include "platform/device/Device.h"
-#include "platform/device/Fingers.h"
+#include "platform/device/SimulatedInput.h"
 #include "platform/device/Window.h"
 #include "platform/maths/Random.h"
 #include "platform/render/Render.h"
 #include "platform/render/Sprite.h"
 #include "platform/render/figures/Recipes.h"
 #include "platform/scene/App.h"
+#include "platform/scene/DemoArgument.h"
 #include "platform/scene/Frame.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
-#include "platform/scene/Wish.h"
 #include "platform/sound/SoundDevice.h"
 #include "platform/storage/Files.h"
 #include "platform/text/Text.h"
@@ -29,7 +29,7 @@ constexpr std::string_view usage = R"(vandrel [SCENE [NAME]] [switches]
 
 Drag with the mouse or hold the arrow keys to walk; rest to shoot.
 E reloads, R uses the super item, Esc pauses, F11 fills the screen.
-A NAME is what a scene shall show: `foes ZombieJumper` this enemy, `bosses BossRat` this boss first, `places Millyard`
+A NAME is what a scene shall show: `enemies ZombieJumper` this enemy, `bosses BossRat` this boss first, `places Millyard`
 this room, `places Mill6a` this fight. The tables in content/ have the names.
 A SCENE and whatever runs offscreen leave alone what the player has: their data, server.json and keys among them, lie in
 the folders `demonstrations` and `offscreen` of his.
@@ -46,7 +46,7 @@ the folders `demonstrations` and `offscreen` of his.
   --content FOLDER  packed content from elsewhere
 )";
 
-struct Wishes {
+struct Options {
     std::string scene = "_ConnectingScreen";
     std::string name; // of what it shall show
     bool isOffscreen = false;
@@ -60,19 +60,19 @@ struct Wishes {
     std::string content;
 };
 
-[[noreturn]] void Explain() {
+[[noreturn]] void PrintUsage() {
     std::cout << usage;
     std::exit(0);
 }
 
-[[noreturn]] void Refuse(const std::string& why) {
+[[noreturn]] void ExitWithUsage(const std::string& why) {
     std::cerr << why << "\n\n" << usage;
     std::exit(2);
 }
 
 template <class N> N Needed(const std::string& word, std::optional<N> number) {
     if (!number)
-        Refuse(word + " needs a number");
+        ExitWithUsage(word + " needs a number");
     return *number;
 }
 
@@ -81,58 +81,58 @@ Vec2 ReadSize(std::string_view text) {
     std::optional<int> width = ParseInt(text.substr(0, middle));
     std::optional<int> height = middle < text.size() ? ParseInt(text.substr(middle + 1)) : std::nullopt;
     if (width.value_or(0) < 16 || height.value_or(0) < 16 || *width > 8192 || *height > 8192)
-        Refuse("A size looks like 1080x1920, not " + std::string(text));
+        ExitWithUsage("A size looks like 1080x1920, not " + std::string(text));
     return {static_cast<float>(*width), static_cast<float>(*height)};
 }
 
 std::string ReadFile(const std::string& path) {
     std::optional<Bytes> bytes = Files::Read(path);
     if (!bytes)
-        Refuse("Cannot read " + path);
+        ExitWithUsage("Cannot read " + path);
     return std::string(AsText(*bytes));
 }
 
-Wishes Read(std::span<char*> words) {
-    Wishes wishes;
+Options Read(std::span<char*> words) {
+    Options options;
     for (size_t i = 1; i < words.size(); i++) {
         std::string word = words[i];
         auto next = [&]() -> std::string {
             if (i + 1 == words.size())
-                Refuse(word + " needs something behind it");
+                ExitWithUsage(word + " needs something behind it");
             return words[++i];
         };
         if (word == "--offscreen")
-            wishes.isOffscreen = true;
+            options.isOffscreen = true;
         else if (word == "--seconds")
-            wishes.seconds = std::max(0.0f, Needed(word, ParseFloat(next())));
+            options.seconds = std::max(0.0f, Needed(word, ParseFloat(next())));
         else if (word == "--until")
-            wishes.goal = next();
+            options.goal = next();
         else if (word == "--picture")
-            wishes.picture = next();
+            options.picture = next();
         else if (word == "--every")
-            wishes.every = std::max(0.0f, Needed(word, ParseFloat(next())));
+            options.every = std::max(0.0f, Needed(word, ParseFloat(next())));
         else if (word == "--size")
-            wishes.size = ReadSize(next());
+            options.size = ReadSize(next());
         else if (word == "--seed")
-            wishes.seed = Needed(word, ParseInt(next()));
+            options.seed = Needed(word, ParseInt(next()));
         else if (word == "--touch")
-            wishes.touches = ReadFile(next());
+            options.touches = ReadFile(next());
         else if (word == "--content")
-            wishes.content = next();
+            options.content = next();
         else if (word == "--help" || word == "-h")
-            Explain();
+            PrintUsage();
         else if (word.starts_with("-"))
-            Refuse("There is no " + word);
-        else if (wishes.scene == Wishes().scene)
-            wishes.scene = word;
-        else if (wishes.name.empty())
-            wishes.name = word;
+            ExitWithUsage("There is no " + word);
+        else if (options.scene == Options().scene)
+            options.scene = word;
+        else if (options.name.empty())
+            options.name = word;
         else
-            Refuse("A scene shows one thing by its name, not " + word + " as well");
+            ExitWithUsage("A scene shows one thing by its name, not " + word + " as well");
     }
-    if (!wishes.picture.empty() && wishes.seconds == 0)
-        wishes.seconds = 1;
-    return wishes;
+    if (!options.picture.empty() && options.seconds == 0)
+        options.seconds = 1;
+    return options;
 }
 
 // "run.png" becomes "run-7.png".
@@ -143,8 +143,8 @@ std::string Numbered(const std::string& path, int number) {
 
 // What the phone shows now, also where nobody watched.
 bool SavePicture(const std::string& path) {
-    if (!Window::IsWatched()) {
-        Window::SetWatched(true);
+    if (!Window::IsVisible()) {
+        Window::SetVisible(true);
         App::Show();
     }
     return Render::SavePicture(path);
@@ -176,36 +176,36 @@ void PrepareLastWords([[maybe_unused]] std::span<char*> words) {
 #endif
 }
 
-void PrepareGame(const Wishes& wishes) {
+void PrepareGame(const Options& options) {
     Scenes::SetFreeing([] { // what the last scenes have left goes back to the phone
         Recipes::FreeUnused();
         malloc_trim(0);
     });
-    if (!wishes.content.empty())
-        Files::SetPackageFolder(wishes.content);
-    const bool isPlayed = !wishes.isOffscreen && wishes.scene == Wishes().scene;
+    if (!options.content.empty())
+        Files::SetPackageFolder(options.content);
+    const bool isPlayed = !options.isOffscreen && options.scene == Options().scene;
     if (!isPlayed)
-        Files::SetDataFolder(Files::DataFolder() + (wishes.isOffscreen ? "/offscreen" : "/demonstrations"));
+        Files::SetDataFolder(Files::DataFolder() + (options.isOffscreen ? "/offscreen" : "/demonstrations"));
     Device::ReadProfile(isPlayed ? Locale() : "en");
-    if (wishes.size.x > 0)
-        Device::Profile().screen = wishes.size;
-    if (wishes.seed)
-        Random::Seed(static_cast<uint32_t>(*wishes.seed));
-    Wish::Make(wishes.name);
-    if (std::string why; !Fingers::Play(wishes.touches, &why))
-        Refuse("The finger's script, " + why);
+    if (options.size.x > 0)
+        Device::Profile().screen = options.size;
+    if (options.seed)
+        Random::Seed(static_cast<uint32_t>(*options.seed));
+    DemoArgument::Set(options.name);
+    if (std::string why; !SimulatedInput::Play(options.touches, &why))
+        ExitWithUsage("The finger's script, " + why);
 }
 } // namespace
 
 int main(int count, char** words) {
-    Wishes wishes = Read({words, static_cast<size_t>(count)});
+    Options options = Read({words, static_cast<size_t>(count)});
     PrepareLastWords({words, static_cast<size_t>(count)});
 #ifndef VANDREL_DEVELOPMENT
-    if (!wishes.isOffscreen)
+    if (!options.isOffscreen)
         Log::ShowFaultsOnly();
 #endif
-    PrepareGame(wishes);
-    if (!Window::Open(wishes.isOffscreen ? WindowKind::Offscreen : WindowKind::Shown))
+    PrepareGame(options);
+    if (!Window::Open(options.isOffscreen ? WindowKind::Offscreen : WindowKind::Shown))
         return 1;
 
     if (!Content::Load<SceneObject>(CBaseGame::singleton.Name())) {
@@ -214,38 +214,38 @@ int main(int count, char** words) {
         return 1;
     }
 
-    if (const CConfigBuild* build = CConfigBuild::Instance(); build && build->icon && !wishes.isOffscreen)
+    if (const CConfigBuild* build = CConfigBuild::Instance(); build && build->icon && !options.isOffscreen)
         Window::SetIcon(*build->icon);
 
     bool hasFailed = false;
     int saved = 0;
-    SceneLoad scene = Scenes::LoadAsync(wishes.scene);
+    SceneLoad scene = Scenes::LoadAsync(options.scene);
     Frame::Add(Phase::End, [&] {
         constexpr float beforePicture = 0.1f; // what is drawn earlier nobody sees
-        float left = wishes.seconds - Time::RealSinceStart();
-        float next = wishes.every > 0 ? static_cast<float>(saved + 1) * wishes.every - Time::RealSinceStart() : left;
-        if (next <= 0 && left > 0 && !wishes.picture.empty())
-            SavePicture(Numbered(wishes.picture, ++saved));
+        float left = options.seconds - Time::RealSinceStart();
+        float next = options.every > 0 ? static_cast<float>(saved + 1) * options.every - Time::RealSinceStart() : left;
+        if (next <= 0 && left > 0 && !options.picture.empty())
+            SavePicture(Numbered(options.picture, ++saved));
         if (scene.IsDone() && scene.Progress() == 0) {
             hasFailed = true;
             App::Quit();
             return;
         }
-        const bool isThere = !wishes.goal.empty() && Scenes::Active().Name() == wishes.goal;
-        if (!isThere && !App::IsQuitting() && (wishes.seconds == 0 || left > 0)) {
-            const bool isSaved = !wishes.picture.empty() && std::min(left, next) < beforePicture;
-            Window::SetWatched(!wishes.isOffscreen || isSaved);
+        const bool isThere = !options.goal.empty() && Scenes::Active().Name() == options.goal;
+        if (!isThere && !App::IsQuitting() && (options.seconds == 0 || left > 0)) {
+            const bool isSaved = !options.picture.empty() && std::min(left, next) < beforePicture;
+            Window::SetVisible(!options.isOffscreen || isSaved);
             return;
         }
-        hasFailed = !wishes.picture.empty() && !SavePicture(wishes.picture);
-        if (!wishes.goal.empty() && !isThere) {
-            Log::Error(wishes.goal + " never stood; " + Scenes::Active().Name() + " does");
+        hasFailed = !options.picture.empty() && !SavePicture(options.picture);
+        if (!options.goal.empty() && !isThere) {
+            Log::Error(options.goal + " never stood; " + Scenes::Active().Name() + " does");
             hasFailed = true;
         }
         App::Quit();
     });
-    App::Run(wishes.isOffscreen ? 1 / 60.0f : 0);
-    if (const std::string fault = Wish::Fault(); !fault.empty()) {
+    App::Run(options.isOffscreen ? 1 / 60.0f : 0);
+    if (const std::string fault = DemoArgument::Fault(); !fault.empty()) {
         Log::Error(fault);
         hasFailed = true;
     }

@@ -52,7 +52,7 @@ CPlayerInfo::CPlayerInfo(const CInitialPlayerInfo& initialInfo, IRunHost* host) 
 }
 
 // Text that deciphers may still be no run: without a weapon or a chapter nothing could begin.
-bool CPlayerInfo::MakeUsable() {
+bool CPlayerInfo::RepairAfterLoad() {
     auto isKnown = [](auto id) { return EnumOf<decltype(id)>().HasName(static_cast<int64_t>(id)); };
     auto areKnown = [&](auto& list, auto idOf) {
         return std::ranges::all_of(list, [&](auto& one) { return isKnown(std::invoke(idOf, one)); });
@@ -64,12 +64,12 @@ bool CPlayerInfo::MakeUsable() {
         !areKnown(weapons, &CInventoryPlayerWeapon::WeaponId) || !areKnown(EquipVisuals(), std::identity()) ||
         !areKnown(initialPlayerInfo.minions, &CInitialMinionInfo::id))
         return false;
-    PutNumbersRight(mode->roomsCount);
+    ClampLoadedValues(mode->roomsCount);
     return true;
 }
 
 // To what a run can come to.
-void CPlayerInfo::PutNumbersRight(int rooms) {
+void CPlayerInfo::ClampLoadedValues(int rooms) {
     constexpr int topLevel = 11, largestMagazine = 1000;
     constexpr size_t mostGifts = 1000;
     constexpr float mostHealth = 1e9f;
@@ -88,11 +88,11 @@ void CPlayerInfo::PutNumbersRight(int rooms) {
     for (CInventoryPlayerWeapon& held : weapons)
         held.Limit(largestMagazine);
     for (SSerializedRandom& one : randoms)
-        one.usesCount = std::clamp(one.usesCount, 0, CRandom::mostUses);
+        one.usesCount = std::clamp(one.usesCount, 0, CRandom::maxUses);
 }
 
 // Each step needs the ones before. A save that fails at one of them is known as such.
-void CPlayerInfo::GoOn(IRunHost& newHost) {
+void CPlayerInfo::Resume(IRunHost& newHost) {
     isLoadedFromSave = true;
     host = &newHost;
     CRandom::Init(randoms);
@@ -157,38 +157,38 @@ float CPlayerInfo::GetBoosterValue(EBoosterEffectType type) const {
     return 0;
 }
 
-float CPlayerInfo::ShareOf(EAbilityId gift) const { return CConfigAbilities::Share(gift) * CountOf(gift); }
+float CPlayerInfo::AbilityBonus(EAbilityId gift) const { return CConfigAbilities::Share(gift) * CountOf(gift); }
 
 void CPlayerInfo::Recalculate(bool initial) {
     const CInitialPlayerInfo& base = initialPlayerInfo;
     RecalculateMaxHealth(initial);
 
-    FireRateMod = base.attackSpeed.modificator - ShareOf(EAbilityId::AttackSpeedBoost) -
-                  ShareOf(EAbilityId::AttackSpeedBoostMinor) + 0.175f * CountOf(EAbilityId::Multishot);
+    FireRateMod = base.attackSpeed.modificator - AbilityBonus(EAbilityId::AttackSpeedBoost) -
+                  AbilityBonus(EAbilityId::AttackSpeedBoostMinor) + 0.175f * CountOf(EAbilityId::Multishot);
     FireRate = std::max(base.attackSpeed.baseValue * FireRateMod + additionalBonus.attackSpeed, 0.1f);
-    CriticalChance =
-        std::max(base.critChance + ShareOf(EAbilityId::CriticalBoost) + ShareOf(EAbilityId::CriticalBoostMinor), 0.0f);
+    CriticalChance = std::max(
+        base.critChance + AbilityBonus(EAbilityId::CriticalBoost) + AbilityBonus(EAbilityId::CriticalBoostMinor), 0.0f);
     Damage = std::max((base.damage.baseValue + additionalBonus.damage) *
-                          (base.damage.modificator + ShareOf(EAbilityId::DamageBoost) +
-                           ShareOf(EAbilityId::DamageBoostMinor) - 0.175f * CountOf(EAbilityId::Multishot) -
+                          (base.damage.modificator + AbilityBonus(EAbilityId::DamageBoost) +
+                           AbilityBonus(EAbilityId::DamageBoostMinor) - 0.175f * CountOf(EAbilityId::Multishot) -
                            0.2f * CountOf(EAbilityId::FrontBulletPlusOne)),
                       1.0f);
     MoveSpeed = std::max(base.moveSpeed.baseValue *
-                             (base.moveSpeed.modificator + ShareOf(EAbilityId::SpeedPlayerBoost) +
+                             (base.moveSpeed.modificator + AbilityBonus(EAbilityId::SpeedPlayerBoost) +
                               (HavePerk(EPerkId::Marathon) ? CConfigGameValues::perks().Share(EPerkId::Marathon) : 0)),
                          0.1f);
-    DodgeChance =
-        std::min(base.dodgeChance + ShareOf(EAbilityId::DodgeBoost) + ShareOf(EAbilityId::DodgeBoostMinor), 0.8f);
+    DodgeChance = std::min(
+        base.dodgeChance + AbilityBonus(EAbilityId::DodgeBoost) + AbilityBonus(EAbilityId::DodgeBoostMinor), 0.8f);
     for (auto& [id, minion] : Minions)
         minion.Recalculate(*this);
-    ReloadSpeedModificator =
-        std::max(1 - ShareOf(EAbilityId::ReloadSpeedBoostMinor) - ShareOf(EAbilityId::ReloadSpeedBoost), 0.2f);
+    ReloadSpeedModificator = std::max(
+        1 - AbilityBonus(EAbilityId::ReloadSpeedBoostMinor) - AbilityBonus(EAbilityId::ReloadSpeedBoost), 0.2f);
 }
 
 void CPlayerInfo::RecalculateMaxHealth(bool initial) {
     int old = Truncate(MaxHealth());
     const SPlayerBaseValue& base = initialPlayerInfo.health;
-    float full = base.baseValue * (base.modificator + ShareOf(EAbilityId::HealthMax)) + additionalBonus.health;
+    float full = base.baseValue * (base.modificator + AbilityBonus(EAbilityId::HealthMax)) + additionalBonus.health;
     _maxHealth = static_cast<float>(Truncate(std::max(full, 1.0f)));
     float now = MaxHealth();
     if (!initial && std::abs(now - static_cast<float>(old)) > 0.01f)
@@ -226,10 +226,10 @@ void CPlayerInfo::AddXp(int amount) {
     if (currentLevel >= max)
         return;
     int need = CConfigStaticChapter::GetXpNeededForLevel(currentLevel + 1, max);
-    int xp = xpOnCurrentLevel + Floor((1 + ShareOf(EAbilityId::MoreXp)) * static_cast<float>(amount));
+    int xp = xpOnCurrentLevel + Floor((1 + AbilityBonus(EAbilityId::MoreXp)) * static_cast<float>(amount));
     if (xp >= need) {
         currentLevel++;
-        OweGift();
+        AddAbilityChoice();
         xpOnCurrentLevel = 0;
         xp -= need;
         OnLevelUp(currentLevel);

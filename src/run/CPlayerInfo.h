@@ -42,8 +42,8 @@ public:
     CPlayerInfo(const CInitialPlayerInfo& initialInfo, IRunHost* host);
 
     // After a load
-    bool MakeUsable();            // false: what was read is no run that anybody could play
-    void GoOn(IRunHost& newHost); // whatever of it is not saved, is worked out anew
+    bool RepairAfterLoad();         // false: what was read is no run that anybody could play
+    void Resume(IRunHost& newHost); // whatever of it is not saved, is worked out anew
     void Init();
     void OnLoadFromSave();
     void OnBeforeSave() {}
@@ -51,7 +51,7 @@ public:
     // Abilities and stats
     void AddAbility(EAbilityId ability, bool loadedFromSave = false);
     int GetActiveAbilitiesCount(EAbilityId ability) const;
-    float ShareOf(EAbilityId gift) const; // what all its copies bring
+    float AbilityBonus(EAbilityId gift) const; // what all its copies bring
     void Recalculate(bool initial);
     void RecalculateHealth();
     float GetSpecialBonuss(EItemSpecialBonus bonus, float standard) const;
@@ -72,9 +72,9 @@ public:
     void AddXp(int amount);
     int GetMaxLevel() const;
     // A gift is owed from the new level on until the hero has chosen it.
-    void OweGift() { owedGifts++; }
-    void SettleGift() { owedGifts = std::max(owedGifts - 1, 0); }
-    int OwedGifts() const { return owedGifts; }
+    void AddAbilityChoice() { owedGifts++; }
+    void CompleteAbilityChoice() { owedGifts = std::max(owedGifts - 1, 0); }
+    int PendingAbilityChoices() const { return owedGifts; }
     void AddSoftCurrency(int coins, bool willBeSendToServer);
     int SoftCurrency() const { return softCurrencySyncable + softCurrencyNonSyncable; }
     void AddHardCurrency(int gems) { hardCurrency += gems; }
@@ -160,7 +160,7 @@ public:
     // Where a run goes on whose round is done: behind the blue door nothing was won yet, so the hero stands before it.
     int ResumedRoomIndex() const { return isExtraRoom && isSavedRoomValid ? lastRoomIndex : savedRoomIndex; }
     // A boss has fallen or a wanderer is met: the round is done for the save, but its room has not paid yet.
-    bool IsRoomUnpaid() const { return currentRoundCompleted && isSavedRoomValid && !isExtraRoom; }
+    bool IsRoomRewardPending() const { return currentRoundCompleted && isSavedRoomValid && !isExtraRoom; }
     int CurrentLevel() const { return currentLevel; }
     int XpOnCurrentLevel() const { return xpOnCurrentLevel; }
     int SoftCurrencySyncable() const { return softCurrencySyncable; }
@@ -209,7 +209,7 @@ public:
     Listeners<EAbilityId> OnNewAbility;
 
 private:
-    void PutNumbersRight(int rooms);
+    void ClampLoadedValues(int rooms);
     void RecalculateMaxHealth(bool initial);
     void GenerateScrapRewards(EChapterId chapter, EArenaEvent arenaEvent);
     CInventoryPlayerWeapon* FindWeapon(EItemId weapon);

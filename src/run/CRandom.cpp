@@ -13,7 +13,7 @@ CRandom::CRandomInstance::CRandomInstance(ERandomType type, int seed, int usesCo
         generator.Sample();
 }
 
-int CRandom::CRandomInstance::Draw(int count) {
+int CRandom::CRandomInstance::Roll(int count) {
     UsesCount++;
     return generator.Next(0, count);
 }
@@ -34,7 +34,7 @@ float CRandom::Next(ERandomType type) { return Stream(type).GetNext(); }
 
 float CRandom::NextFine(ERandomType type) {
     constexpr int steps = 100'000;
-    return static_cast<float>(Stream(type).Draw(steps)) / steps;
+    return static_cast<float>(Stream(type).Roll(steps)) / steps;
 }
 
 void CRandom::Init(const std::vector<SSerializedRandom>& saved) {

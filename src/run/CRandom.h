@@ -16,7 +16,7 @@ struct SSerializedRandom {
 // The run's own chances. A resumed run goes on with the very next draw of each stream.
 class CRandom {
 public:
-    static constexpr int mostUses = 1'000'000; // a save that claims more is damaged
+    static constexpr int maxUses = 1'000'000; // a save that claims more is damaged
 
     static float Next(ERandomType type); // 0.00, 0.01 ... 0.99
     // One draw as well, but a fine one: skills add to a chance by thousandths, and some gifts weigh as little.
@@ -28,8 +28,8 @@ public:
     class CRandomInstance {
     public:
         CRandomInstance(ERandomType type, int seed, int usesCount);
-        float GetNext() { return static_cast<float>(Draw(100)) / 100; }
-        int Draw(int count); // 0 to below count
+        float GetNext() { return static_cast<float>(Roll(100)) / 100; }
+        int Roll(int count); // 0 to below count
 
         ERandomType type;
         int seed;

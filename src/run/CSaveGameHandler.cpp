@@ -27,7 +27,7 @@ static std::string Password() { return Secret("save", 32); }
 static std::string PathOf(std::string_view name) { return Files::DataFolder() + "/save/" + std::string(name); }
 
 std::string CSaveGameHandler::FullPath(std::string_view name) {
-    Threads::WaitForOrder();
+    Threads::WaitForOrderedWork();
     return PathOf(name);
 }
 
@@ -65,9 +65,8 @@ static void Write(const CSaveGameHandler::AESEncryptedText& enciphered, const st
 }
 
 void CSaveGameHandler::SaveText(std::string text, std::string_view name) {
-    Threads::RunInOrder([text = std::move(text), path = PathOf(name), password = Password()] {
-        Write(Encrypt(text, password), path);
-    });
+    Threads::RunInOrder(
+        [text = std::move(text), path = PathOf(name), password = Password()] { Write(Encrypt(text, password), path); });
 }
 
 std::optional<std::string> CSaveGameHandler::LoadText(std::string_view name) {
@@ -103,8 +102,8 @@ void CSaveGameHandler::DeleteSave(std::string_view name) {
         Log::Error("Cannot delete the save " + std::string(name));
 }
 
-void CSaveGameHandler::PutAside(std::string_view name, std::string_view reason) {
-    Files::ReadKept(FullPath(name), [reason](std::string_view, std::string& why) {
+void CSaveGameHandler::Quarantine(std::string_view name, std::string_view reason) {
+    Files::ReadOrMoveAside(FullPath(name), [reason](std::string_view, std::string& why) {
         why = reason;
         return false;
     });

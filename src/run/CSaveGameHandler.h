@@ -27,7 +27,7 @@ public:
     }
     static bool IsSaveValid(std::string_view name);
     static void DeleteSave(std::string_view name);
-    static void PutAside(std::string_view name, std::string_view reason); // beside itself, for whoever looks into it
+    static void Quarantine(std::string_view name, std::string_view reason); // beside itself, for whoever looks into it
 
     struct AESEncryptedText {
         std::string iv, encryptedText; // Base64

@@ -90,7 +90,7 @@ static void ImposeVeteran(CAccount& account, EChapterId wished, bool hasAllItems
 }
 #endif
 
-static Answer Connect(CAccount& account, const CHitConnectRequest& request, SMoment& moment) {
+static Response Connect(CAccount& account, const CHitConnectRequest& request, SHitContext& context) {
 #ifdef VANDREL_DEVELOPMENT
     if (request.likeABoss)
         ImposeVeteran(account, request.likeABossMaxChapter, request.likeABossAllItems);
@@ -99,38 +99,38 @@ static Answer Connect(CAccount& account, const CHitConnectRequest& request, SMom
 #endif
     if (account.info.name.empty()) // lost with a damaged record
         account.info.name = request.nickName;
-    RenewAll(account, moment);
+    RenewAll(account, context);
     auto answer = std::make_unique<CHitConnectResponse>();
-    answer->userInfo = account.Record(moment.now);
+    answer->userInfo = account.Record(context.now);
     return answer;
 }
 
-static Answer RefreshToken(CAccount&, const CRefreshTokenRequest&, SMoment&) {
+static Response RefreshToken(CAccount&, const CRefreshTokenRequest&, SHitContext&) {
     return std::make_unique<CRefreshTokenResponse>();
 }
 
-static Answer UserInfo(CAccount& account, const CUserInfoRequest&, SMoment& moment) {
-    RenewAll(account, moment);
+static Response UserInfo(CAccount& account, const CUserInfoRequest&, SHitContext& context) {
+    RenewAll(account, context);
     auto answer = std::make_unique<CUserInfoResponse>();
-    answer->userInfo = account.Record(moment.now);
+    answer->userInfo = account.Record(context.now);
     return answer;
 }
 
 // --- What the player sets --------------------------------------------------------------------------------------------
 
-static Answer AcceptPrivacyPolicy(CAccount& account, const CAcceptPrivacyPolicyRequest&, SMoment&) {
+static Response AcceptPrivacyPolicy(CAccount& account, const CAcceptPrivacyPolicyRequest&, SHitContext&) {
     account.info.privacyPolicyStatus = EPrivacyConsentStatus::Accepted;
     return std::make_unique<CAcceptPrivacyPolicyResponse>();
 }
 
-static Answer SetTutorialState(CAccount& account, const CSetTutorialStateRequest& request, SMoment&) {
+static Response SetTutorialState(CAccount& account, const CSetTutorialStateRequest& request, SHitContext&) {
     account.Advance(request.state);
     auto answer = std::make_unique<CSetTutorialStateResponse>();
     answer->state = account.info.tutorialState;
     return answer;
 }
 
-static Answer SetCustomPlayerData(CAccount& account, const CSetCustomPlayerDataRequest& request, SMoment&) {
+static Response SetCustomPlayerData(CAccount& account, const CSetCustomPlayerDataRequest& request, SHitContext&) {
     if (request.id == ECustomPlayerData::None || !std::ranges::count(EnumValues<ECustomPlayerData>(), request.id))
         return Refuse();
     auto& flags = account.info.customPlayerData;
@@ -144,7 +144,7 @@ static Answer SetCustomPlayerData(CAccount& account, const CSetCustomPlayerDataR
 }
 
 // Whoever asks for the name that he has didn't hear that he got it. That is one change, and paid.
-static Answer ChangeName(CAccount& account, const CChangeNameRequest& request, SMoment&) {
+static Response ChangeName(CAccount& account, const CChangeNameRequest& request, SHitContext&) {
     CTransportUserInfo& info = account.info;
     auto answer = std::make_unique<CChangeNameResponse>();
     CTransportAnalyticsData& changes = answer->analyticsData.emplace();
@@ -163,7 +163,7 @@ static Answer ChangeName(CAccount& account, const CChangeNameRequest& request, S
 }
 
 // A player who may leave gets some help in his next battles, once.
-static Answer ChurnPredict(CAccount& account, const CChurnPredictRequest&, SMoment&) {
+static Response ChurnPredict(CAccount& account, const CChurnPredictRequest&, SHitContext&) {
     constexpr int battles = 5;
     if (account.info.churnPredictionState != EChurnPredictionState::NotUsed)
         return Refuse();
@@ -188,7 +188,7 @@ static void TakeOffTwins(std::vector<STransportSlotInfo>& slots, const std::vect
     }
 }
 
-static Answer UpdateInventorySlots(CAccount& account, const CUpdateInventorySlotsRequest& request, SMoment&) {
+static Response UpdateInventorySlots(CAccount& account, const CUpdateInventorySlotsRequest& request, SHitContext&) {
     CTransportUserInfo& info = account.info;
     const std::vector<STransportSlotInfo> before = info.inventorySlots;
     for (const STransportSlotInfo& wish : request.slots) {
@@ -242,7 +242,7 @@ static void LearnPerk(CAccount& account, EPerkId id) {
         account.Advance(ETutorialState::MenuPerkPhaseCompleted);
 }
 
-static Answer BuySkillsAndPerks(CAccount& account, const CBuySkillsAndPerskRequest& request, SMoment&) {
+static Response BuySkillsAndPerks(CAccount& account, const CBuySkillsAndPerskRequest& request, SHitContext&) {
     auto answer = std::make_unique<CBuySkillsAndPerskResponse>();
     answer->analyticsData.emplace();
     for (ESkillId skill : request.skills)

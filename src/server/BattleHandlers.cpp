@@ -92,7 +92,7 @@ static void LeaveOpen(CAccount& account) {
         account.otherBattles.erase(account.otherBattles.begin());
 }
 
-static Answer StartBattle(CAccount& account, const CStartBattleRequest& request, SMoment& moment) {
+static Response StartBattle(CAccount& account, const CStartBattleRequest& request, SHitContext& context) {
     if (account.battle) // or he wouldn't begin another
         SettleBattle(account, account.battle->id, false);
     const bool isStandard = request.arenaEvent == EArenaEvent::Standard;
@@ -104,7 +104,7 @@ static Answer StartBattle(CAccount& account, const CStartBattleRequest& request,
 
     CTransportUserInfo& info = account.info;
     int price = 0;
-    if (info.energyIsFreeUntilTime <= moment.now) {
+    if (info.energyIsFreeUntilTime <= context.now) {
         using Basics = CConfigStaticBasicValues;
         price = !isStandard      ? event->costEnergy
                 : request.isHero ? Basics::ENERGY_COST_PER_GAME_IN_HERO_MODE
@@ -116,16 +116,16 @@ static Answer StartBattle(CAccount& account, const CStartBattleRequest& request,
 
     LeaveOpen(account);
     account.battle = COpenBattle{
-        .id = NewBattleId(account, moment.now),
-        .seed = moment.random.Next(),
+        .id = NewBattleId(account, context.now),
+        .seed = context.random.Next(),
         .chapter = request.chapter,
         .arenaEvent = request.arenaEvent,
         .isHero = request.isHero,
         .champion = info.selectedChampion,
         .silverBoost = GetSilverBoost(account, request.usedItems),
-        .silverBooster = GetBooster(account, EBoosterEffectType::SoftCurrencyBonus, moment.now),
-        .scrapBooster = GetBooster(account, EBoosterEffectType::ScrapBonus, moment.now),
-        .xpBooster = GetBooster(account, EBoosterEffectType::XpBonus, moment.now),
+        .silverBooster = GetBooster(account, EBoosterEffectType::SoftCurrencyBonus, context.now),
+        .scrapBooster = GetBooster(account, EBoosterEffectType::ScrapBonus, context.now),
+        .xpBooster = GetBooster(account, EBoosterEffectType::XpBonus, context.now),
         .scrapBoost = info.scrapBoost,
         .energy = price,
         .isUnheard = true,
@@ -204,19 +204,19 @@ static void CountBattle(CAccount& account, const COpenBattle& battle, const CEnd
 }
 
 // What the new chapter's hunters carry is for sale at once. The day's gift stays as it is.
-static void RenewWares(CAccount& account, SMoment& moment) {
+static void RenewWares(CAccount& account, SHitContext& context) {
     auto& deals = account.info.dailyDeals.deals;
     if (deals.empty())
         return;
-    auto wares = DrawDeals(account, moment);
+    auto wares = DrawDeals(account, context);
     std::swap(wares.front(), deals.front());
     deals = std::move(wares);
 }
 
-static void Progress(CAccount& account, const COpenBattle& battle, int rooms, int roomsCount, SMoment& moment) {
+static void Progress(CAccount& account, const COpenBattle& battle, int rooms, int roomsCount, SHitContext& context) {
     CTransportUserInfo& info = account.info;
     if (battle.arenaEvent != EArenaEvent::Standard) {
-        AddTrophies(account, CBattleIncome::GetTrophies(battle.arenaEvent, rooms, roomsCount), moment.now);
+        AddTrophies(account, CBattleIncome::GetTrophies(battle.arenaEvent, rooms, roomsCount), context.now);
     } else if (battle.isHero) {
         if (rooms < roomsCount)
             return;
@@ -231,12 +231,12 @@ static void Progress(CAccount& account, const COpenBattle& battle, int rooms, in
         if (rooms == roomsCount && next) {
             progress.maxUnlockedChapter = next->id;
             progress.completedRoomsInChapter = 0;
-            RenewWares(account, moment);
+            RenewWares(account, context);
         }
     }
 }
 
-static Answer EndBattle(CAccount& account, const CEndBattleRequest& request, SMoment& moment) {
+static Response EndBattle(CAccount& account, const CEndBattleRequest& request, SHitContext& context) {
     const COpenBattle* open = account.FindBattle(request.battleId);
     if (!open)
         return Refuse(EErrorState::BattleNotFound);
@@ -269,28 +269,28 @@ static Answer EndBattle(CAccount& account, const CEndBattleRequest& request, SMo
     CAccount::Add(info.playedGamesCount, 1);
     CAccount::Add(info.battlePass->kills, std::max(request.killedEnemies, 0));
     CountBattle(account, battle, request, scrap, rooms == roomsCount);
-    Progress(account, battle, rooms, roomsCount, moment);
+    Progress(account, battle, rooms, roomsCount, context);
     if (!battle.isHero)
         info.scrapBoost = 1;
     if (info.churnPredictionState == EChurnPredictionState::Active && --account.churnBattles <= 0)
         info.churnPredictionState = EChurnPredictionState::Used;
-    Close(account, battle, moment.now);
+    Close(account, battle, context.now);
     return answer;
 }
 
-static Answer ProcessIngamePurchases(CAccount& account, const CProcessIngamePurchasesRequest& request,
-                                     SMoment& moment) {
+static Response ProcessIngamePurchases(CAccount& account, const CProcessIngamePurchasesRequest& request,
+                                       SHitContext& context) {
     auto answer = std::make_unique<CProcessIngamePurchasesResponse>();
     answer->analyticsData.emplace();
     if (const COpenBattle* open = account.FindBattle(request.ingamePurchases.battleId)) {
         Charge(account, request.ingamePurchases, *answer->analyticsData);
-        Close(account, COpenBattle(*open), moment.now);
+        Close(account, COpenBattle(*open), context.now);
     }
     answer->hardCurrency = account.info.actualHardCurrency;
     return answer;
 }
 
-static Answer NewChapterSeen(CAccount& account, const CNewChapterSeenRequest&, SMoment&) {
+static Response NewChapterSeen(CAccount& account, const CNewChapterSeenRequest&, SHitContext&) {
     account.info.playerProgress.maxSeenChapter = account.info.playerProgress.maxUnlockedChapter;
     return std::make_unique<CNewChapterSeenResponse>();
 }

@@ -137,10 +137,10 @@ void CAccount::BringUpToDate(int64_t now) {
     if (info.energy >= limit)
         tick = now;
 
-    const bool isNewDay = !ends.IsAhead(EEnd::Ads, adsEnd, now, Server::NextDay(now));
+    const bool isNewDay = !ends.IsAhead(EDeadline::Ads, adsEnd, now, Server::NextDay(now));
     for (const auto& [type, ad] : CConfigGameValues::ads().db) {
         CTransportRemainingAd& own = AdOf(type);
-        ends.IsPausing(EEnd::AdPause, own.nextUseTime, now, std::max(ad.delayBetweenAdsInSecs, 0),
+        ends.IsPausing(EDeadline::AdPause, own.nextUseTime, now, std::max(ad.delayBetweenAdsInSecs, 0),
                        static_cast<int>(type));
         if (isNewDay)
             own.remainingUsesCount = ad.maxDailyCount;
@@ -152,16 +152,16 @@ void CAccount::BringUpToDate(int64_t now) {
 
 void CAccount::FollowPauses(int64_t now) {
     lastBattleEnd = std::min(lastBattleEnd, now);
-    ends.IsPausing(EEnd::FreeCrate, info.nextFreeChestTime, now, freeCratePause);
+    ends.IsPausing(EDeadline::FreeCrate, info.nextFreeChestTime, now, freeCratePause);
     CTransportDailyRewards& days = *info.dailyRewards;
     // He may have had tomorrow's already, while the clock ran ahead. Then the one after it is next.
     if (const int64_t tomorrow = Server::NextDay(now); days.nextClaimTime != Server::NextDay(tomorrow))
-        ends.IsAhead(EEnd::DailyReward, days.nextClaimTime, now, tomorrow);
+        ends.IsAhead(EDeadline::DailyReward, days.nextClaimTime, now, tomorrow);
     if (const auto* entry = CConfigGameValues::dailyRewards().GetEntryReward(days.entryRewardClamedId + 1))
-        ends.IsPausing(EEnd::EntryReward, days.nextEntryRewardClaimTime, now, entry->cooldownInSecs);
+        ends.IsPausing(EDeadline::EntryReward, days.nextEntryRewardClaimTime, now, entry->cooldownInSecs);
     for (CTransportBooster& own : info.boosters->boosters)
         if (const CBoosterItem* booster = CConfigGameValues::boosters().GetBooster(own.boosterId))
-            ends.IsAhead(EEnd::Booster, own.expirationTime, now, now + booster->Duration,
+            ends.IsAhead(EDeadline::Booster, own.expirationTime, now, now + booster->Duration,
                          static_cast<int>(own.boosterId));
 }
 

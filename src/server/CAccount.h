@@ -7,8 +7,8 @@
 #include "net/records/CTransportArenaEvent.h"
 #include "net/records/CTransportBattlePass.h"
 #include "net/records/CTransportUserInfo.h"
-#include "net/records/CUnknownThings.h"
-#include "server/CEnds.h"
+#include "net/records/CUnknownRecords.h"
+#include "server/CDeadlines.h"
 
 enum class ECurrencyType : int32_t;
 enum class EItemId : int32_t;
@@ -93,7 +93,7 @@ struct CAccount {
     std::vector<std::string> changedQuests; // by this hit; not stored
 
     CTransportUserInfo info; // without its rewards
-    CUnknownThings unknown;  // kept for a build that knows them
+    CUnknownRecords unknown; // kept for a build that knows them
     std::optional<COpenBattle> battle;
     std::vector<COpenBattle> otherBattles; // begun before it: another phone of the player may still be out there
     int lastBattleId = 0;
@@ -106,7 +106,7 @@ struct CAccount {
     CArenaSeason arena;
     std::optional<COtherPass> otherPass;
     COtherArena otherArena;
-    CEnds ends;
+    CDeadlines ends;
     int64_t adsEnd = 0;   // when all ads may be watched again
     int churnBattles = 0; // left of those that help a player who may leave
     int bonusPack = 0;    // the next offer with a time limit, and from when on

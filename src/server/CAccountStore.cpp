@@ -1,7 +1,7 @@
 #include "server/CAccountStore.h"
 #include "platform/core/Log.h"
 #include "platform/storage/Json.h"
-#include "platform/storage/JsonFiller.h"
+#include "platform/storage/JsonReader.h"
 #include "platform/text/Text.h"
 #include <algorithm>
 #include <chrono>
@@ -170,7 +170,7 @@ std::optional<CAccount> CAccountStore::Read(int64_t id) {
     read.Restart();
     const std::string added = AddMissing(record, FirstDay());
     std::optional<CAccount> account(std::in_place);
-    JsonFiller filler;
+    JsonReader filler;
     isWhole &= filler.Fill(TypeOf<CAccount>(), &*account, record);
     if (isWhole) {
         if (!added.empty())

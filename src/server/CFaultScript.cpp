@@ -1,5 +1,5 @@
 #include "server/CFaultScript.h"
-#include "platform/content/ContentFiller.h"
+#include "platform/content/ContentReader.h"
 #include <algorithm>
 
 DESCRIBE(CFault)
@@ -11,7 +11,7 @@ std::optional<std::vector<CFault>> CFaultScript::Read(std::string_view text, std
     if (!node)
         return {};
     std::vector<CFault> faults;
-    ContentFiller filler; // kinds stand by their names
+    ContentReader filler; // kinds stand by their names
     if (!filler.FillValue(ValueOf<std::vector<CFault>>::value, &faults, *node) || !filler.Why().empty()) {
         why = filler.Why();
         return {};

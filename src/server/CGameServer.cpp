@@ -11,20 +11,20 @@ static int64_t Now() {
 
 CGameServer::CGameServer(SSettings settings)
     : version(std::move(settings.version)),
-      desk(settings.path, settings.clock ? std::move(settings.clock) : Now, settings.seed),
+      dispatcher(settings.path, settings.clock ? std::move(settings.clock) : Now, settings.seed),
       peer(std::make_shared<CBuildSettings>(settings.doCrypt, false, EServerType::Develop, true),
            std::make_shared<CServerCrypt>(KLC::Instance()),
-           [this](const CHitBase& hit, Server::Settle* settle) { return Serve(hit, settle); }),
+           [this](const CHitBase& hit, Server::OnDelivery* onDelivery) { return Serve(hit, onDelivery); }),
       listener(IpAddress::Loopback(), settings.port, [this](TcpStream stream) { peer.Serve(std::move(stream)); }) {
     CConfigGameValues::Init(); // so that the first answer is as quick as the others
     peer.faults.Set(std::move(settings.faults));
 }
 
-Server::Answer CGameServer::Serve(const CHitBase& hit, Server::Settle* settle) {
+Server::Response CGameServer::Serve(const CHitBase& hit, Server::OnDelivery* onDelivery) {
     const auto* request = dynamic_cast<const CHitRequestBase*>(&hit);
     if (!version.empty() && request && request->gameVersion != version)
         return Server::Refuse(EErrorState::BadGameVersion);
-    return desk.Serve(hit, settle);
+    return dispatcher.Serve(hit, onDelivery);
 }
 
 std::string CGameServer::DefaultPath() { return Files::DataFolder() + "/accounts.db"; }

@@ -1,6 +1,6 @@
 #pragma once
 #include "platform/network/TcpServer.h"
-#include "server/CHitDesk.h"
+#include "server/CHitDispatcher.h"
 #include "server/CServerPeer.h"
 
 // The whole game server. It answers on this machine alone, from its making until its end. Its making doesn't wait for
@@ -12,7 +12,7 @@ public:
         int port = 0;     // 0: any free one
         bool doCrypt = true;
         std::vector<CFault> faults{};
-        CHitDesk::Clock clock{}; // none: the machine's
+        CHitDispatcher::Clock clock{}; // none: the machine's
         std::optional<int> seed{};
         std::string version{}; // of the games that it serves; none: any
     };
@@ -20,8 +20,8 @@ public:
     explicit CGameServer(SSettings settings);
 
     bool IsListening() const { return listener.IsListening(); }
-    bool OpenAccounts() { return desk.Open(); } // the first request does it too
-    CHitDesk& Desk() { return desk; }
+    bool OpenAccounts() { return dispatcher.Open(); } // the first request does it too
+    CHitDispatcher& Dispatcher() { return dispatcher; }
     int Port() const { return listener.Port(); }
     CFaultScript& Faults() { return peer.faults; }
 
@@ -29,10 +29,10 @@ public:
     static std::string DefaultPath();
 
 private:
-    Server::Answer Serve(const CHitBase& hit, Server::Settle* settle);
+    Server::Response Serve(const CHitBase& hit, Server::OnDelivery* onDelivery);
 
     const std::string version;
-    CHitDesk desk;
+    CHitDispatcher dispatcher;
     CServerPeer peer;
     TcpServer listener; // ends first
 };

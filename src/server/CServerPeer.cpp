@@ -7,21 +7,22 @@
 static constexpr int connections = 16;
 static constexpr float patience = 20; // seconds, for every single read and write
 
-CServerPeer::CServerPeer(std::shared_ptr<CBuildSettings> buildSettings, std::shared_ptr<const ICrypt> crypt, Desk desk)
+CServerPeer::CServerPeer(std::shared_ptr<CBuildSettings> buildSettings, std::shared_ptr<const ICrypt> crypt,
+                         Dispatcher dispatcher)
     : CPeerBase(std::move(buildSettings), connections, patience, std::move(crypt),
                 CIncomingDataPreparer::ETakes::Requests),
-      desk(std::move(desk)) {}
+      dispatcher(std::move(dispatcher)) {}
 
 void CServerPeer::Serve(TcpStream stream) {
-    CStrangers::CStay stay(strangers, stream);
+    CNewConnections::CNewConnection stay(newConnections, stream);
     SHitWrapper request = Receive(stream);
     if (request.error == EErrorState::None) // nobody is there to answer to
         return;
     if (request.error == EErrorState::Ok)
         stay.End();
     const CFault fault = request.hit ? faults.Next(request.hit->hit).value_or(CFault()) : CFault();
-    Server::Settle settle;
-    Server::Answer answer = AnswerTo(request, fault, settle);
+    Server::OnDelivery onDelivery;
+    Server::Response answer = AnswerTo(request, fault, onDelivery);
     if (fault.fault == EFault::delay) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(fault.value);
         while (stream.IsOpen() && std::chrono::steady_clock::now() < end)
@@ -34,10 +35,10 @@ void CServerPeer::Serve(TcpStream stream) {
     }
     // The game sends one byte when its answer has done its work there.
     uint8_t thanks = 0;
-    const float wait = settle ? timeoutTime : 1;
+    const float wait = onDelivery ? timeoutTime : 1;
     const bool isHeard = fault.fault != EFault::close && Read(stream, {&thanks, 1}, wait).TransferedDataCount == 1;
-    if (settle)
-        settle(isHeard);
+    if (onDelivery)
+        onDelivery(isHeard);
 }
 
 SHitWrapper CServerPeer::Receive(TcpStream& stream) {
@@ -52,12 +53,13 @@ SHitWrapper CServerPeer::Receive(TcpStream& stream) {
     }
 }
 
-Server::Answer CServerPeer::AnswerTo(const SHitWrapper& request, const CFault& fault, Server::Settle& settle) const {
+Server::Response CServerPeer::AnswerTo(const SHitWrapper& request, const CFault& fault,
+                                       Server::OnDelivery& onDelivery) const {
     if (request.error != EErrorState::Ok)
         return Server::Refuse(request.error);
-    Server::Answer answer = Server::Refuse();
+    Server::Response answer = Server::Refuse();
     if (fault.handled)
-        answer = desk(*request.hit, &settle);
+        answer = dispatcher(*request.hit, &onDelivery);
     if (fault.fault == EFault::error)
         return Server::Refuse(static_cast<EErrorState>(fault.value));
     if (fault.fault == EFault::ban) {

@@ -18,22 +18,22 @@ static CTransportDailyDeal SilverForGold(EChapterId chapter, int gold) {
     return deal;
 }
 
-std::vector<CTransportDailyDeal> Server::DrawDeals(const CAccount& account, SMoment& moment) {
+std::vector<CTransportDailyDeal> Server::DrawDeals(const CAccount& account, SHitContext& context) {
     const EChapterId chapter = account.info.playerProgress.maxUnlockedChapter;
     const auto& table = CConfigGameValues::dailyDeals();
     const auto& crate = CConfigGameValues::rewards()[chapter];
     std::vector<CTransportDailyDeal> deals(1);
-    if (constexpr int gold = 10; moment.now / 86400 % 3 == 0)
+    if (constexpr int gold = 10; context.now / 86400 % 3 == 0)
         deals[0].hardCurrencyBonus = gold;
     else
         deals[0].softCurrencyBonus =
-            CConfigStaticBasicValues::GetBalancedSoftCurrency(chapter, Draw(crate.softCurrencyBonus, moment.random));
+            CConfigStaticBasicValues::GetBalancedSoftCurrency(chapter, Draw(crate.softCurrencyBonus, context.random));
 
     const CDailyDealsInChapter& offers = table.dailyDealInChapter.At(chapter);
     std::vector<EItemId> drawn;
     for (ERarity rarity : {offers.secondOffer, offers.thirthOffer, offers.fourthOffer, offers.fifthOffer,
                            offers.sixthOffer, offers.sevenththOffer}) {
-        const auto* item = FindUsefulItem(account, rarity, EItemType::All, drawn, moment);
+        const auto* item = FindUsefulItem(account, rarity, EItemType::All, drawn, context);
         drawn.push_back(item->id);
         if (PartsLeft(account, *item) == 0) {
             constexpr int step = 25;
@@ -46,7 +46,7 @@ std::vector<CTransportDailyDeal> Server::DrawDeals(const CAccount& account, SMom
         constexpr int draws = 6, enoughGold = 150;
         int count = 0;
         for (int i = 0; i < draws && (isForSilver || count * price.hardCurrency < enoughGold); i++)
-            count += Draw({crate.GetMinCards(), crate.GetMaxCards()}, moment.random);
+            count += Draw({crate.GetMinCards(), crate.GetMaxCards()}, context.random);
         CTransportDailyDeal& deal = deals.emplace_back();
         deal.items = {{item->id, count}};
         deal.softCurrencyPrice = isForSilver ? count * price.softCurrency : 0;
@@ -75,13 +75,13 @@ void Server::RenewOffers(CAccount& account, int64_t now) {
 
     for (CTransportSpecialOffer& offer : info.avalibleSpecialOffers) {
         const auto* pack = dynamic_cast<const CProductSpecialOffer*>(store.GetProduct(offer.productId));
-        if (pack && account.ends.IsAhead(EEnd::Offer, offer.expirationTime, now, now + pack->limitToPurchaseInSecs,
+        if (pack && account.ends.IsAhead(EDeadline::Offer, offer.expirationTime, now, now + pack->limitToPurchaseInSecs,
                                          static_cast<int>(offer.productId)))
             open.push_back(offer);
     }
     constexpr int64_t apart = 2 * 86400;
     if (HasLearnt(info.tutorialState, lessons.back()) &&
-        !account.ends.IsAhead(EEnd::BonusPack, account.bonusPackTime, now, now + apart)) {
+        !account.ends.IsAhead(EDeadline::BonusPack, account.bonusPackTime, now, now + apart)) {
         const EProductId id = bonusPacks[account.bonusPack];
         const auto& pack = dynamic_cast<const CProductSpecialOffer&>(*store.GetProduct(id));
         open.push_back({id, now + pack.limitToPurchaseInSecs});

@@ -13,7 +13,7 @@
 using namespace Server;
 using Source = EServerCurrencyModificationSource;
 
-static Answer UpgradeItem(CAccount& account, const CUpgradeItemRequest& request, SMoment&) {
+static Response UpgradeItem(CAccount& account, const CUpgradeItemRequest& request, SHitContext&) {
     const auto& items = CConfigGameValues::items();
     STransportItem* own = account.FindItem(request.itemId);
     if (!own || request.upgradesCount < 1 || request.upgradesCount > items.GetMaxLevelItem(own->id) - own->level)
@@ -40,10 +40,10 @@ static Answer UpgradeItem(CAccount& account, const CUpgradeItemRequest& request,
     return answer;
 }
 
-static Answer UpgradeItemForAd(CAccount& account, const CHitUseItemUpgradeAdRequest& request, SMoment& moment) {
+static Response UpgradeItemForAd(CAccount& account, const CHitUseItemUpgradeAdRequest& request, SHitContext& context) {
     STransportItem* own = account.FindItem(request.itemId);
     if (!own || own->level >= CConfigGameValues::items().GetMaxLevelItem(own->id) ||
-        !account.UseAd(EAdType::ItemUpgrade, moment.now))
+        !account.UseAd(EAdType::ItemUpgrade, context.now))
         return Refuse();
     auto answer = std::make_unique<CHitUseItemUpgradeAdResponse>();
     CTransportAnalyticsData& changes = answer->analyticsData.emplace();
@@ -60,8 +60,8 @@ static Answer UpgradeItemForAd(CAccount& account, const CHitUseItemUpgradeAdRequ
     return answer;
 }
 
-static Answer UpgradeChampion(CAccount& account, const CUpgradeChampionRequest& request, SMoment&) {
-    const int cap = std::min(CAccountRules::highestHunterLevel, account.info.level); // counted from 1
+static Response UpgradeChampion(CAccount& account, const CUpgradeChampionRequest& request, SHitContext&) {
+    const int cap = std::min(CAccountRules::highestChampionLevel, account.info.level); // counted from 1
     STransportChampion* own = account.FindChampion(request.id);
     if (!own || request.levelsCount < 1 || request.levelsCount > cap - (own->level + 1))
         return Refuse();

@@ -34,7 +34,7 @@ std::vector<EHit> Server::CHandler::Missing() {
     return missing;
 }
 
-Server::Answer Server::Refuse(EErrorState error) {
+Server::Response Server::Refuse(EErrorState error) {
     auto answer = std::make_unique<CHitResponseBase>();
     answer->error = error;
     return answer;

@@ -1,7 +1,7 @@
 // What the server does for each kind of request: a plain function that changes the account and answers. A refusal
 // leaves the stored account as it was. The desk finds it by the class of its request:
 //
-//     static Answer ChangeName(CAccount& account, const CChangeNameRequest& request, SMoment& moment) { ... }
+//     static Response ChangeName(CAccount& account, const CChangeNameRequest& request, SHitContext& context) { ... }
 //     SERVES(ChangeName)
 //
 // Requests about logins take the store in place of an account.
@@ -13,12 +13,12 @@ class CAccountStore;
 class CSubtractiveRandom;
 
 namespace Server {
-using Answer = std::unique_ptr<CHitResponseBase>;
+using Response = std::unique_ptr<CHitResponseBase>;
 using Prices = OrderedMap<std::string, float>; // of the phone's store, by its ids
-using Settle = std::function<void(bool isHeard)>;
+using OnDelivery = std::function<void(bool isHeard)>;
 
 // When a hit is served and whose it is, and the chance that it may use.
-struct SMoment {
+struct SHitContext {
     int64_t now; // Unix seconds
     CSubtractiveRandom& random;
     CAccountStore* store = nullptr; // inside of a change
@@ -26,7 +26,7 @@ struct SMoment {
     const Prices* prices = nullptr;
 };
 
-Answer Refuse(EErrorState error = EErrorState::InternalServerError);
+Response Refuse(EErrorState error = EErrorState::InternalServerError);
 // The account's battle, as soon as it is clear whether the game knows of it. If not, going out has cost nothing; but he
 // may know all the same, and pays when he comes home.
 void SettleBattle(CAccount& account, int battle, bool isHeard);
@@ -35,8 +35,8 @@ inline bool IsRefusal(const CHitResponseBase& answer) { return answer.error != E
 // Links itself into a list and calls nothing: the order of static initialisers does not matter.
 class CHandler {
 public:
-    using Function = Answer (*)(CAccount& account, const CHitBase& request, SMoment& moment);
-    using LoginFunction = Answer (*)(CAccountStore& store, const CHitBase& request, SMoment& moment);
+    using Function = Response (*)(CAccount& account, const CHitBase& request, SHitContext& context);
+    using LoginFunction = Response (*)(CAccountStore& store, const CHitBase& request, SHitContext& context);
     CHandler(const Type& (*request)(), Function serve);
     CHandler(const Type& (*request)(), LoginFunction serveLogin);
 
@@ -52,14 +52,15 @@ private:
     const CHandler* next;
 };
 
-template <class W, class R> W OwnerOf(Answer (*)(W&, const R&, SMoment&));
-template <class W, class R> R RequestOf(Answer (*)(W&, const R&, SMoment&));
-template <auto handler> Answer Call(decltype(OwnerOf(handler))& whose, const CHitBase& request, SMoment& moment) {
-    return handler(whose, static_cast<const decltype(RequestOf(handler))&>(request), moment);
+template <class W, class R> W OwnerOf(Response (*)(W&, const R&, SHitContext&));
+template <class W, class R> R RequestOf(Response (*)(W&, const R&, SHitContext&));
+template <auto handler>
+Response Call(decltype(OwnerOf(handler))& whose, const CHitBase& request, SHitContext& context) {
+    return handler(whose, static_cast<const decltype(RequestOf(handler))&>(request), context);
 }
 
-inline Answer Serve(CAccount& account, const CHitBase& request, SMoment& moment) {
-    return CHandler::Find(request)->serve(account, request, moment);
+inline Response Serve(CAccount& account, const CHitBase& request, SHitContext& context) {
+    return CHandler::Find(request)->serve(account, request, context);
 }
 } // namespace Server
 

@@ -9,7 +9,7 @@
 using namespace Server;
 
 // A device says who it is. A sign-in service has to sign for its player.
-bool Server::IsVouchedFor(ELoginService service, std::string_view userId, const std::optional<std::string>& token) {
+bool Server::IsLoginValid(ELoginService service, std::string_view userId, const std::optional<std::string>& token) {
     if (userId.empty())
         return false;
     if (service == ELoginService::DeviceId)
@@ -18,13 +18,13 @@ bool Server::IsVouchedFor(ELoginService service, std::string_view userId, const 
     return player && player->id == userId;
 }
 
-static Answer ValidateDb(CAccountStore&, const CValidateDbRequest&, SMoment&) {
+static Response ValidateDb(CAccountStore&, const CValidateDbRequest&, SHitContext&) {
     return std::make_unique<CValidateDbResponse>();
 }
 
 // Anybody who knows a device could do it, so it is for developers alone.
-static Answer DeletePlayer([[maybe_unused]] CAccountStore& store, [[maybe_unused]] const CPlayerDeleteRequest& request,
-                           SMoment&) {
+static Response DeletePlayer([[maybe_unused]] CAccountStore& store,
+                             [[maybe_unused]] const CPlayerDeleteRequest& request, SHitContext&) {
 #ifdef VANDREL_DEVELOPMENT
     if (auto account = store.FindLogin(ELoginService::DeviceId, request.uid); account && !store.Remove(*account))
         return Refuse();
@@ -34,8 +34,8 @@ static Answer DeletePlayer([[maybe_unused]] CAccountStore& store, [[maybe_unused
 #endif
 }
 
-static Answer LoginInfo(CAccountStore& store, const CServiceLoginInfoRequest& request, SMoment&) {
-    if (request.service == ELoginService::DeviceId || !IsVouchedFor(request.service, request.uid, request.token))
+static Response LoginInfo(CAccountStore& store, const CServiceLoginInfoRequest& request, SHitContext&) {
+    if (request.service == ELoginService::DeviceId || !IsLoginValid(request.service, request.uid, request.token))
         return Refuse();
     auto answer = std::make_unique<CServiceLoginInfoResponse>();
     if (auto id = store.FindLogin(request.service, request.uid)) {
@@ -48,11 +48,12 @@ static Answer LoginInfo(CAccountStore& store, const CServiceLoginInfoRequest& re
     return answer;
 }
 
-static Answer LinkLogin(CAccountStore& store, const CServiceLoginMigrationRequest& request, SMoment& moment) {
-    if (request.service == ELoginService::DeviceId || !IsVouchedFor(request.service, request.uid, request.token))
+static Response LinkLogin(CAccountStore& store, const CServiceLoginMigrationRequest& request, SHitContext& context) {
+    if (request.service == ELoginService::DeviceId || !IsLoginValid(request.service, request.uid, request.token))
         return Refuse();
     // A taken login keeps its account.
-    if (!store.FindLogin(request.service, request.uid) && !store.AddLogin(request.service, request.uid, moment.account))
+    if (!store.FindLogin(request.service, request.uid) &&
+        !store.AddLogin(request.service, request.uid, context.account))
         return Refuse();
     return std::make_unique<CServiceLoginMigrationResponse>();
 }

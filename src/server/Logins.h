@@ -4,5 +4,5 @@
 
 namespace Server {
 // Whether this player may sign in under this name.
-bool IsVouchedFor(ELoginService service, std::string_view userId, const std::optional<std::string>& token);
+bool IsLoginValid(ELoginService service, std::string_view userId, const std::optional<std::string>& token);
 } // namespace Server

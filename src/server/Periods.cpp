@@ -32,63 +32,65 @@ int64_t Server::NextMonth(int64_t now) {
     return sys_seconds(sys_days((today.year() / today.month() + months(1)) / 1)).time_since_epoch().count();
 }
 
-Server::CGift Server::Leftovers(CAccount& account, SMoment& moment) { return {account, Source::DailyReward, moment}; }
+Server::CRewardBuilder Server::Leftovers(CAccount& account, SHitContext& context) {
+    return {account, Source::DailyReward, context};
+}
 
 // --- Days, weeks and months ------------------------------------------------------------------------------------------
 
-static void RenewQuests(CAccount& account, Server::CGift& left, Server::SMoment& moment) {
-    const int64_t soon = moment.now + early;
+static void RenewQuests(CAccount& account, Server::CRewardBuilder& left, Server::SHitContext& context) {
+    const int64_t soon = context.now + early;
     CTransportActiveQuests& quests = *account.info.quests;
     const struct {
         EQuestType type;
-        EEnd what;
+        EDeadline what;
         int64_t& end;
         int64_t next;
     } periods[] = {
-        {EQuestType::Daily, EEnd::DailyQuests, quests.expirationOfDailyQuests, Server::NextDay(soon)},
-        {EQuestType::Weekly, EEnd::WeeklyQuests, quests.expirationOfWeelkyQuests, Server::NextWeek(soon)},
-        {EQuestType::Monthly, EEnd::MonthlyQuests, quests.expirationOfMonthlyQuests, Server::NextMonth(soon)},
+        {EQuestType::Daily, EDeadline::DailyQuests, quests.expirationOfDailyQuests, Server::NextDay(soon)},
+        {EQuestType::Weekly, EDeadline::WeeklyQuests, quests.expirationOfWeelkyQuests, Server::NextWeek(soon)},
+        {EQuestType::Monthly, EDeadline::MonthlyQuests, quests.expirationOfMonthlyQuests, Server::NextMonth(soon)},
     };
     for (const auto& period : periods)
         if (!account.ends.IsAhead(period.what, period.end, soon, period.next) ||
             !std::ranges::count(quests.activeQuests, period.type, &CTransportQuest::type)) {
-            Server::DrawQuests(account, period.type, left, moment);
+            Server::DrawQuests(account, period.type, left, context);
             period.end = period.next;
         }
 }
 
-static void RenewDay(CAccount& account, Server::SMoment& moment) {
-    const int64_t soon = moment.now + early;
+static void RenewDay(CAccount& account, Server::SHitContext& context) {
+    const int64_t soon = context.now + early;
     CTransportUserInfo& info = account.info;
     const auto& table = CConfigGameValues::dailyRewards();
     // After the last day the row begins again, on a new day.
     if (info.dailyRewards->nextClaimTime <= soon && !table.GetDailyReward(info.dailyRewards->actualClaimedDay + 1))
         info.dailyRewards->actualClaimedDay = -1;
-    if (account.ends.IsAhead(EEnd::Deals, info.dailyDeals.validUntil, soon, Server::NextDay(soon)) &&
+    if (account.ends.IsAhead(EDeadline::Deals, info.dailyDeals.validUntil, soon, Server::NextDay(soon)) &&
         !info.dailyDeals.deals.empty())
         return;
-    info.dailyDeals = {Server::NextDay(soon), Server::DrawDeals(account, moment)};
+    info.dailyDeals = {Server::NextDay(soon), Server::DrawDeals(account, context)};
     info.treasureJourney = {};
     info.dailyRewards->entryRewardClamedId = -1;
-    info.dailyRewards->nextEntryRewardClaimTime = moment.now + table.GetEntryReward(0)->cooldownInSecs;
+    info.dailyRewards->nextEntryRewardClaimTime = context.now + table.GetEntryReward(0)->cooldownInSecs;
     std::vector<EBoosterId> gifts;
     for (const CBoosterItem& booster : CConfigGameValues::boosters().boosters)
         if (booster.CanBeFreeBooster)
             gifts.push_back(booster.Id);
-    info.boosters->freeBooster = {gifts.at(static_cast<size_t>(moment.random.Next(static_cast<int>(gifts.size())))),
+    info.boosters->freeBooster = {gifts.at(static_cast<size_t>(context.random.Next(static_cast<int>(gifts.size())))),
                                   false};
 }
 
-void Server::RenewAll(CAccount& account, SMoment& moment) {
-    CGift left = Leftovers(account, moment);
-    RenewQuests(account, left, moment);
-    RenewDay(account, moment);
-    RenewPass(account, left, moment);
-    RenewWheel(account, left, moment);
-    RenewArena(account, left, moment);
+void Server::RenewAll(CAccount& account, SHitContext& context) {
+    CRewardBuilder left = Leftovers(account, context);
+    RenewQuests(account, left, context);
+    RenewDay(account, context);
+    RenewPass(account, left, context);
+    RenewWheel(account, left, context);
+    RenewArena(account, left, context);
     left.Leave();
-    RenewOffers(account, moment.now);
-    if (account.lastBattleEnd > 0 && moment.now - account.lastBattleEnd >= 86400)
+    RenewOffers(account, context.now);
+    if (account.lastBattleEnd > 0 && context.now - account.lastBattleEnd >= 86400)
         account.info.scrapBoost = 2;
 }
 
@@ -101,7 +103,7 @@ static const CConfigStaticBattlePass::CBattlePassConfig& PassOf(const CAccount& 
     return *passes.GetConfig(account.pass.number % static_cast<int>(passes.battlePassConfigs.size()));
 }
 
-void Server::AddTier(const CAccount& account, int index, bool isFree, int times, CGift& gift) {
+void Server::AddTier(const CAccount& account, int index, bool isFree, int times, CRewardBuilder& gift) {
     constexpr int safeGold = 20; // with each crate
     if (index >= CAccountRules::passTiers)
         return gift.Add(
@@ -116,7 +118,7 @@ void Server::AddTier(const CAccount& account, int index, bool isFree, int times,
             gift.AddParts(special.item, special.count);
 }
 
-static void LeaveTiers(CAccount& account, Server::CGift& left) {
+static void LeaveTiers(CAccount& account, Server::CRewardBuilder& left) {
     const CTransportBattlePassData& pass = *account.info.battlePass;
     const int tier = CAccountRules::GetPassTier(pass.kills);
     auto leave = [&](int count, bool isFree, std::vector<int>& claimed) {
@@ -145,12 +147,12 @@ static void ChangePass(CAccount& account, int64_t next) {
     account.otherPass = before;
 }
 
-void Server::RenewPass(CAccount& account, CGift& left, SMoment& moment) {
-    const int64_t soon = moment.now + early, next = NextMonth(soon);
+void Server::RenewPass(CAccount& account, CRewardBuilder& left, SHitContext& context) {
+    const int64_t soon = context.now + early, next = NextMonth(soon);
     CTransportBattlePassData& state = *account.info.battlePass;
     int64_t& end = state.battlePassSeasonEndTime;
     const bool isBack = end != next && account.otherPass && account.otherPass->state.battlePassSeasonEndTime == next;
-    if (isBack || !account.ends.IsAhead(EEnd::Pass, end, soon, next)) {
+    if (isBack || !account.ends.IsAhead(EDeadline::Pass, end, soon, next)) {
         if (end > 0) { // not the first
             const bool isOver = end <= soon;
             LeaveTiers(account, left);
@@ -176,9 +178,9 @@ void Server::RenewPass(CAccount& account, CGift& left, SMoment& moment) {
                 ? EItemType::Armor
                 : static_cast<EItemType>(static_cast<int>(EItemType::Minion) | static_cast<int>(EItemType::Attachment) |
                                          static_cast<int>(EItemType::SuperItem));
-        const auto* item = FindUsefulItem(account, rarity, types, drawn, moment);
+        const auto* item = FindUsefulItem(account, rarity, types, drawn, context);
         if (!item) // the first chapter knows none of some kinds
-            item = FindUsefulItem(account, rarity, EItemType::All, drawn, moment);
+            item = FindUsefulItem(account, rarity, EItemType::All, drawn, context);
         drawn.push_back(item->id);
         account.pass.items.push_back({static_cast<int>(i), item->id, tiers[i].specialReward->value});
     }
@@ -186,7 +188,7 @@ void Server::RenewPass(CAccount& account, CGift& left, SMoment& moment) {
 
 // --- Lucky wheel -----------------------------------------------------------------------------------------------------
 
-void Server::BeginWheelEvent(CAccount& account, int stars, SMoment& moment) {
+void Server::BeginWheelEvent(CAccount& account, int stars, SHitContext& context) {
     const auto& events = CConfigGameValues::luckyWheel().luckyWheelEvents;
     auto weightOf = [&](size_t i) {
         const bool isOpen = static_cast<int>(i) != account.wheel.index && account.HasReached(events[i].minChapter);
@@ -195,26 +197,26 @@ void Server::BeginWheelEvent(CAccount& account, int stars, SMoment& moment) {
     int sum = 0;
     for (size_t i = 0; i < events.size(); i++)
         sum += weightOf(i);
-    int place = moment.random.Next(sum);
+    int place = context.random.Next(sum);
     size_t next = 0;
     while ((place -= weightOf(next)) >= 0)
         next++;
     account.wheel = {static_cast<int>(next), stars, -1, {}};
-    account.info.luckyWheelEventExpirationTime = moment.now + events[next].timeLimitInSecs;
+    account.info.luckyWheelEventExpirationTime = context.now + events[next].timeLimitInSecs;
 }
 
-void Server::RenewWheel(CAccount& account, CGift& left, SMoment& moment) {
+void Server::RenewWheel(CAccount& account, CRewardBuilder& left, SHitContext& context) {
     const CWheelEvent before = account.wheel;
     if (before.index < 0)
-        return BeginWheelEvent(account, 0, moment);
+        return BeginWheelEvent(account, 0, context);
     const auto& event = CConfigGameValues::luckyWheel().GetEvent(before.index);
-    if (account.ends.IsAhead(EEnd::WheelEvent, account.info.luckyWheelEventExpirationTime, moment.now,
-                             moment.now + event.timeLimitInSecs))
+    if (account.ends.IsAhead(EDeadline::WheelEvent, account.info.luckyWheelEventExpirationTime, context.now,
+                             context.now + event.timeLimitInSecs))
         return;
     if (before.stars < event.requieredStars)
-        return BeginWheelEvent(account, 0, moment);
+        return BeginWheelEvent(account, 0, context);
     left.Add(event.reward);
-    BeginWheelEvent(account, before.stars - event.requieredStars, moment);
+    BeginWheelEvent(account, before.stars - event.requieredStars, context);
     account.wheel.lastIndex = before.index;
     account.wheel.lastReward = left.PackId();
 }
@@ -222,7 +224,7 @@ void Server::RenewWheel(CAccount& account, CGift& left, SMoment& moment) {
 // --- Arena -----------------------------------------------------------------------------------------------------------
 
 // A place among the others brings its reward at the season's end, once.
-static void RewardSeason(CAccount& account, EArenaLeague league, Server::CGift& left) {
+static void RewardSeason(CAccount& account, EArenaLeague league, Server::CRewardBuilder& left) {
     CArenaSeason& arena = account.arena;
     const int trophies = account.info.trophies;
     if (arena.end == 0 || trophies == 0 || std::exchange(arena.isPaid, true))
@@ -236,12 +238,12 @@ static void RewardSeason(CAccount& account, EArenaLeague league, Server::CGift& 
     arena.lastEnd = arena.end;
 }
 
-static void RenewSeason(CAccount& account, EArenaLeague league, Server::CGift& left, int64_t soon) {
+static void RenewSeason(CAccount& account, EArenaLeague league, Server::CRewardBuilder& left, int64_t soon) {
     CArenaSeason& arena = account.arena;
     COtherArena& other = account.otherArena;
     const int64_t next = Server::NextWeek(soon);
     const bool isBack = arena.end != next && other.end == next;
-    if (!isBack && account.ends.IsAhead(EEnd::Arena, arena.end, soon, next))
+    if (!isBack && account.ends.IsAhead(EDeadline::Arena, arena.end, soon, next))
         return;
     if (isBack && arena.lastEnd == next && arena.lastReward != ERewardId::None) { // it wasn't over
         arena.lastReward = ERewardId::None;
@@ -257,18 +259,18 @@ static void RenewSeason(CAccount& account, EArenaLeague league, Server::CGift& l
     other = before;
 }
 
-void Server::RenewArena(CAccount& account, CGift& left, SMoment& moment) {
+void Server::RenewArena(CAccount& account, CRewardBuilder& left, SHitContext& context) {
     if (!account.HasReached(EChapterId::Chapter3))
         return;
     const auto& table = CConfigGameValues::arena();
     CTransportUserInfo& info = account.info;
     CArenaSeason& arena = account.arena;
     const EArenaLeague league = table.GetLeagueByChapter(info.playerProgress.maxUnlockedChapter);
-    RenewSeason(account, league, left, moment.now + earlySeason);
+    RenewSeason(account, league, left, context.now + earlySeason);
     info.arenaInfo.seasonId = arena.end / (7 * 86400);
     info.arenaInfo.reward = arena.lastReward != ERewardId::None;
-    const int64_t soon = moment.now + earlyEvents;
-    if (!account.ends.IsAhead(EEnd::ArenaEvents, arena.eventsEnd, soon, NextDay(soon))) {
+    const int64_t soon = context.now + earlyEvents;
+    if (!account.ends.IsAhead(EDeadline::ArenaEvents, arena.eventsEnd, soon, NextDay(soon))) {
         arena.eventsEnd = NextDay(soon);
         arena.events.clear();
         for (EArenaEvent event : Rivals::EventsOf(league, arena.eventsEnd))

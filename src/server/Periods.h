@@ -9,17 +9,17 @@ int64_t NextDay(int64_t now);
 int64_t NextWeek(int64_t now);
 int64_t NextMonth(int64_t now);
 
-void RenewAll(CAccount& account, SMoment& moment);
-void RenewPass(CAccount& account, CGift& left, SMoment& moment);
-void RenewWheel(CAccount& account, CGift& left, SMoment& moment);
-void RenewArena(CAccount& account, CGift& left, SMoment& moment); // from the third chapter on
+void RenewAll(CAccount& account, SHitContext& context);
+void RenewPass(CAccount& account, CRewardBuilder& left, SHitContext& context);
+void RenewWheel(CAccount& account, CRewardBuilder& left, SHitContext& context);
+void RenewArena(CAccount& account, CRewardBuilder& left, SHitContext& context); // from the third chapter on
 
 // Seven things to buy, the first of them free.
-std::vector<CTransportDailyDeal> DrawDeals(const CAccount& account, SMoment& moment);
+std::vector<CTransportDailyDeal> DrawDeals(const CAccount& account, SHitContext& context);
 // Puts up what the player may buy now, and takes down the rest.
 void RenewOffers(CAccount& account, int64_t now);
 
-CGift Leftovers(CAccount& account, SMoment& moment); // what was reached and not taken
-void BeginWheelEvent(CAccount& account, int stars, SMoment& moment);
-void AddTier(const CAccount& account, int index, bool isFree, int times, CGift& gift);
+CRewardBuilder Leftovers(CAccount& account, SHitContext& context); // what was reached and not taken
+void BeginWheelEvent(CAccount& account, int stars, SHitContext& context);
+void AddTier(const CAccount& account, int index, bool isFree, int times, CRewardBuilder& gift);
 } // namespace Server

@@ -22,8 +22,8 @@ using Source = EServerCurrencyModificationSource;
 
 // Credited at once; only a crate waits until it has been seen.
 template <class A>
-static Answer ClaimMilestone(CAccount& account, const CConfigStaticRewardsBase::CRewardForProgress& reward,
-                             Source source, SMoment& moment) {
+static Response ClaimMilestone(CAccount& account, const CConfigStaticRewardsBase::CRewardForProgress& reward,
+                               Source source, SHitContext& context) {
     auto answer = std::make_unique<A>();
     CTransportRewardData& gained = answer->newData;
     gained = RewardOf(reward);
@@ -32,7 +32,7 @@ static Answer ClaimMilestone(CAccount& account, const CConfigStaticRewardsBase::
         gained.rewards.push_back({part.item, PartsOf(account, part.item, part.count, {&gained})});
     CreditReward(account, gained, source, false, answer->analyticsData.emplace());
     if (reward.crate != ERewardId::None)
-        answer->chestData = Give(account, {reward.crate}, source, moment);
+        answer->chestData = Give(account, {reward.crate}, source, context);
     gained.hardCurrency = account.info.actualHardCurrency; // the game takes this for all its gold
     gained.avalibleSpecialOffers = account.info.avalibleSpecialOffers;
     answer->progress = account.info.progressRewards;
@@ -40,16 +40,16 @@ static Answer ClaimMilestone(CAccount& account, const CConfigStaticRewardsBase::
     return answer;
 }
 
-static Answer ClaimForLevel(CAccount& account, const CClaimRewardForLevelRequest& request, SMoment& moment) {
+static Response ClaimForLevel(CAccount& account, const CClaimRewardForLevelRequest& request, SHitContext& context) {
     const auto* reward = CConfigGameValues::rewards().rewardsForPlayerLevel.Find(request.id);
     auto& claimed = account.info.progressRewards.rewardsForLevel;
     if (!reward || reward->Level > account.info.level || std::ranges::count(claimed, request.id))
         return Refuse();
     claimed.push_back(request.id);
-    return ClaimMilestone<CClaimRewardForLevelResponse>(account, *reward, Source::ProgressRewardLevel, moment);
+    return ClaimMilestone<CClaimRewardForLevelResponse>(account, *reward, Source::ProgressRewardLevel, context);
 }
 
-static Answer ClaimForChapter(CAccount& account, const CClaimRewardForChapterRequest& request, SMoment& moment) {
+static Response ClaimForChapter(CAccount& account, const CClaimRewardForChapterRequest& request, SHitContext& context) {
     const CTransportPlayerProgress& progress = account.info.playerProgress;
     auto& claimed = account.info.progressRewards.rewardsForChapters;
     for (const auto& [chapter, milestones] : CConfigGameValues::rewards().rewardsForChapterMilestones) {
@@ -61,14 +61,14 @@ static Answer ClaimForChapter(CAccount& account, const CClaimRewardForChapterReq
                                       account.GetHeroLevel(chapter)))
             break;
         claimed.push_back(request.id);
-        return ClaimMilestone<CClaimRewardForChapterResponse>(account, *reward, Source::ProgressRewardChapter, moment);
+        return ClaimMilestone<CClaimRewardForChapterResponse>(account, *reward, Source::ProgressRewardChapter, context);
     }
     return Refuse();
 }
 
 // --- Quests ----------------------------------------------------------------------------------------------------------
 
-static Answer ClaimQuest(CAccount& account, const CClaimQuestRequest& request, SMoment& moment) {
+static Response ClaimQuest(CAccount& account, const CClaimQuestRequest& request, SHitContext& context) {
     auto& quests = account.info.quests->activeQuests;
     auto quest = std::ranges::find(quests, request.guid, &CTransportQuest::guid);
     if (quest == quests.end() || quest->isClaimed || quest->progressPoints < quest->targetProgressPoints)
@@ -82,40 +82,41 @@ static Answer ClaimQuest(CAccount& account, const CClaimQuestRequest& request, S
     if (request.doubleReward)
         Count(account, EQuestId::RewardedVideosSeen);
     auto answer = std::make_unique<CClaimQuestResponse>();
-    answer->newData = Give(account, row.reward, Source::Quests, moment, isDouble ? 2 : 1);
+    answer->newData = Give(account, row.reward, Source::Quests, context, isDouble ? 2 : 1);
     answer->currentQuests = ChangedQuests(account);
     return answer;
 }
 
 // --- Days ------------------------------------------------------------------------------------------------------------
 
-static Answer ClaimDailyReward(CAccount& account, const CClaimDailyRewardRequest& request, SMoment& moment) {
+static Response ClaimDailyReward(CAccount& account, const CClaimDailyRewardRequest& request, SHitContext& context) {
     const auto& table = CConfigGameValues::dailyRewards();
     CTransportDailyRewards& state = *account.info.dailyRewards;
     const std::vector<ERewardId>* rewards = nullptr;
     if (request.claimDailyReward) {
         const CConfigDailyReward* next = table.GetDailyReward(state.actualClaimedDay + 1);
-        if (!next || state.nextClaimTime > moment.now)
+        if (!next || state.nextClaimTime > context.now)
             return Refuse();
         rewards = &next->rewards;
         state.actualClaimedDay++;
-        state.nextClaimTime = NextDay(moment.now);
+        state.nextClaimTime = NextDay(context.now);
     } else {
         const CConfigEntryReward* next = table.GetEntryReward(state.entryRewardClamedId + 1);
-        if (!next || state.nextEntryRewardClaimTime > moment.now)
+        if (!next || state.nextEntryRewardClaimTime > context.now)
             return Refuse();
         rewards = &next->rewards;
         state.entryRewardClamedId++;
         if (const CConfigEntryReward* later = table.GetEntryReward(state.entryRewardClamedId + 1))
-            state.nextEntryRewardClaimTime = moment.now + later->cooldownInSecs;
+            state.nextEntryRewardClaimTime = context.now + later->cooldownInSecs;
     }
     auto answer = std::make_unique<CClaimDailyRewardResponse>();
     answer->newData = state;
-    answer->rewards = Give(account, *rewards, Source::DailyReward, moment);
+    answer->rewards = Give(account, *rewards, Source::DailyReward, context);
     return answer;
 }
 
-static Answer ClaimTreasureJourney(CAccount& account, const CClaimTreasureJourneyRequest& request, SMoment& moment) {
+static Response ClaimTreasureJourney(CAccount& account, const CClaimTreasureJourneyRequest& request,
+                                     SHitContext& context) {
     const auto& table = CConfigGameValues::treasureJourney();
     CTransportTreasureJourney& journey = account.info.treasureJourney;
     const auto* step = request.claimFinalReward ? &table.GetFinalReward() : table.GetRewardAt(journey.CurrentIndex);
@@ -132,7 +133,7 @@ static Answer ClaimTreasureJourney(CAccount& account, const CClaimTreasureJourne
         Count(account, EQuestId::RewardedVideosSeen);
     auto answer = std::make_unique<CClaimTreasureJourneyResponse>();
     answer->NewData = journey;
-    answer->Reward = Give(account, {step->RewardId}, Source::TreasureJourney, moment);
+    answer->Reward = Give(account, {step->RewardId}, Source::TreasureJourney, context);
     answer->Quests = ChangedQuests(account);
     return answer;
 }

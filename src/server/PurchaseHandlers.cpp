@@ -24,31 +24,31 @@ struct SReceipt {
     std::optional<std::string> answer{}; // it was redeemed before, by this account
 };
 
-SReceipt Check(std::string_view token, std::string_view product, SMoment& moment) {
+SReceipt Check(std::string_view token, std::string_view product, SHitContext& context) {
     const std::optional<StoreToken> receipt = StoreToken::Check(token);
     if (!receipt || receipt->product != product || product.empty())
         return {};
-    const auto known = moment.store->FindReceipt(receipt->transaction);
-    if (known && known->account != moment.account)
+    const auto known = context.store->FindReceipt(receipt->transaction);
+    if (known && known->account != context.account)
         return {};
     return {EErrorState::Ok, receipt->transaction, known ? std::optional(known->answer) : std::nullopt};
 }
 
-void NoteMoney(CAccount& account, std::string_view product, const SMoment& moment) {
-    if (const float* price = moment.prices ? moment.prices->Find(std::string(product)) : nullptr)
+void NoteMoney(CAccount& account, std::string_view product, const SHitContext& context) {
+    if (const float* price = context.prices ? context.prices->Find(std::string(product)) : nullptr)
         account.info.realMoneySpendedForIaps += *price;
 }
 
 // --- Products --------------------------------------------------------------------------------------------------------
 
-bool PayFor(CAccount& account, const CProductInternalStore& product, SMoment& moment,
+bool PayFor(CAccount& account, const CProductInternalStore& product, SHitContext& context,
             CTransportAnalyticsData& changes) {
     switch (product.id) {
     case EProductId::Energy5ForAd: // has a request of its own
         return false;
     case EProductId::LuckyWhhelForAd:
         Count(account, EQuestId::RewardedVideosSeen);
-        return account.UseAd(EAdType::LuckyWheel, moment.now);
+        return account.UseAd(EAdType::LuckyWheel, context.now);
     case EProductId::BestFreePackEver: {
         auto& flags = account.info.customPlayerData;
         auto flag = std::ranges::find(flags, ECustomPlayerData::BestFreePackEverClaimed, &CCustomPlayerData::id);
@@ -94,7 +94,7 @@ void Complete(CValidatePurchaseResponse& answer, const CAccount& account) {
 }
 
 // The same answer again; its reward only while nobody has seen it.
-Answer AnswerAgain(CAccount& account, const std::string& text) {
+Response AnswerAgain(CAccount& account, const std::string& text) {
     auto answer = std::make_unique<CValidatePurchaseResponse>();
     if (!Json::Fill(*answer, text))
         return Refuse();
@@ -106,7 +106,7 @@ Answer AnswerAgain(CAccount& account, const std::string& text) {
     return answer;
 }
 
-Answer ValidatePurchase(CAccount& account, const CValidatePurchaseRequest& request, SMoment& moment) {
+Response ValidatePurchase(CAccount& account, const CValidatePurchaseRequest& request, SHitContext& context) {
     const auto& products = CConfigGameValues::store().Products;
     const auto* row = products.Find(request.productId);
     if (!row)
@@ -116,13 +116,13 @@ Answer ValidatePurchase(CAccount& account, const CValidatePurchaseRequest& reque
     CTransportAnalyticsData& changes = answer->analyticsData.emplace();
     SReceipt receipt;
     if (auto* sold = dynamic_cast<const CProductStore*>(&product)) {
-        receipt = Check(request.token, sold->productId, moment);
+        receipt = Check(request.token, sold->productId, context);
         if (receipt.error != EErrorState::Ok)
             return Refuse(receipt.error);
         if (receipt.answer)
             return AnswerAgain(account, *receipt.answer);
-        NoteMoney(account, sold->productId, moment);
-    } else if (!PayFor(account, dynamic_cast<const CProductInternalStore&>(product), moment, changes)) {
+        NoteMoney(account, sold->productId, context);
+    } else if (!PayFor(account, dynamic_cast<const CProductInternalStore&>(product), context, changes)) {
         return Refuse();
     }
 
@@ -131,23 +131,23 @@ Answer ValidatePurchase(CAccount& account, const CValidatePurchaseRequest& reque
         account.boughtProducts.push_back(product.id);
     std::erase_if(account.info.avalibleSpecialOffers,
                   [&](const CTransportSpecialOffer& offer) { return offer.productId == product.id; });
-    RenewOffers(account, moment.now);
+    RenewOffers(account, context.now);
     std::vector<ERewardId> rewards = product.rewards;
     std::erase(rewards, ERewardId::None);
     if (!rewards.empty())
-        answer->rewards = Give(account, rewards, Source::ShopReward, moment,
+        answer->rewards = Give(account, rewards, Source::ShopReward, context,
                                TimesOf(account, product.id, request.allowFirstPurchaseModificator));
     answer->modificatedQuests = ChangedQuests(account);
     Complete(*answer, account);
     if (!receipt.transaction.empty() &&
-        !moment.store->AddReceipt(receipt.transaction, {moment.account, Json::Write(*answer)}))
+        !context.store->AddReceipt(receipt.transaction, {context.account, Json::Write(*answer)}))
         return Refuse();
     return answer;
 }
 
 // --- Hunters ---------------------------------------------------------------------------------------------------------
 
-Answer BuyChampion(CAccount& account, const CBuyChampionRequest& request, SMoment& moment) {
+Response BuyChampion(CAccount& account, const CBuyChampionRequest& request, SHitContext& context) {
     const CChampionData* champion = CConfigGameValues::champions()[request.id];
     if (!champion)
         return Refuse();
@@ -155,12 +155,12 @@ Answer BuyChampion(CAccount& account, const CBuyChampionRequest& request, SMomen
     CTransportAnalyticsData& changes = answer->analyticsData.emplace();
     const CChampionPrice& price = champion->price;
     if (price.IsPremium()) {
-        const SReceipt receipt = Check(request.purchasePayload.value_or(""), price.storeProductId, moment);
+        const SReceipt receipt = Check(request.purchasePayload.value_or(""), price.storeProductId, context);
         if (receipt.error != EErrorState::Ok)
             return Refuse(receipt.error);
         if (!receipt.answer) {
-            NoteMoney(account, price.storeProductId, moment);
-            if (!moment.store->AddReceipt(receipt.transaction, {moment.account, ""}))
+            NoteMoney(account, price.storeProductId, context);
+            if (!context.store->AddReceipt(receipt.transaction, {context.account, ""}))
                 return Refuse();
         }
     } else if (account.HasChampion(champion->id) || !account.HasReached(champion->unlockChapter) ||

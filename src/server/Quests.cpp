@@ -90,7 +90,7 @@ CTransportActiveQuestsComplement Server::ChangedQuests(const CAccount& account) 
     return changed;
 }
 
-void Server::DrawQuests(CAccount& account, EQuestType type, CGift& left, SMoment& moment) {
+void Server::DrawQuests(CAccount& account, EQuestType type, CRewardBuilder& left, SHitContext& context) {
     const SPeriod& period = *std::ranges::find(periods, type, &SPeriod::type);
     const auto& table = CConfigGameValues::quests().questsByType;
     std::vector<CTransportQuest>& active = account.info.quests->activeQuests;
@@ -103,13 +103,13 @@ void Server::DrawQuests(CAccount& account, EQuestType type, CGift& left, SMoment
         return true;
     });
 
-    active.push_back(Begin(table.At(period.mainType).front(), moment.random));
+    active.push_back(Begin(table.At(period.mainType).front(), context.random));
     std::vector<const CQuestBase*> others;
     int normal = period.count.normalQuestsCount, hard = period.count.hardQuestsCount;
     auto take = [&](const CQuestBase& row) {
         int& open = row.difficulty == EQuestDifficulty::Hard ? hard : normal;
         if (open-- > 0)
-            active.push_back(Begin(row, moment.random));
+            active.push_back(Begin(row, context.random));
     };
     for (const CQuestBase& row : table.At(period.type)) {
         if (row.unlockChapter != EChapterId::None && !account.HasReached(row.unlockChapter))
@@ -120,7 +120,7 @@ void Server::DrawQuests(CAccount& account, EQuestType type, CGift& left, SMoment
             others.push_back(&row);
     }
     while (!others.empty()) {
-        auto place = others.begin() + moment.random.Next(static_cast<int>(others.size()));
+        auto place = others.begin() + context.random.Next(static_cast<int>(others.size()));
         take(**place);
         others.erase(place);
     }

@@ -11,5 +11,5 @@ void Count(CAccount& account, EQuestId id, int64_t times = 1);
 CTransportActiveQuestsComplement ChangedQuests(const CAccount& account); // by this hit
 
 // New ones for a period (Daily, Weekly or Monthly). What was reached and not taken is left.
-void DrawQuests(CAccount& account, EQuestType period, CGift& left, SMoment& moment);
+void DrawQuests(CAccount& account, EQuestType period, CRewardBuilder& left, SHitContext& context);
 } // namespace Server

@@ -14,7 +14,7 @@
 using namespace Server;
 using Source = EServerCurrencyModificationSource;
 
-static Answer LevelSeen(CAccount& account, const CLevelSeenRequest&, SMoment&) {
+static Response LevelSeen(CAccount& account, const CLevelSeenRequest&, SHitContext&) {
     auto answer = std::make_unique<CLevelSeenResponse>();
     CTransportAnalyticsData& changes = answer->analyticsData.emplace();
     CTransportUserInfo& info = account.info;
@@ -30,14 +30,14 @@ static Answer LevelSeen(CAccount& account, const CLevelSeenRequest&, SMoment&) {
     return answer;
 }
 
-static Answer GetCrateForScrap(CAccount& account, const CGetCrateForScrapRequest&, SMoment& moment) {
+static Response GetCrateForScrap(CAccount& account, const CGetCrateForScrapRequest&, SHitContext& context) {
     const auto& rewards = CConfigGameValues::rewards();
     CTransportUserInfo& info = account.info;
     auto answer = std::make_unique<CGetCrateForScrapResponse>();
     if (info.tutorialState == ETutorialState::IngamePhaseCompleted) {
         // The first crate is a gift, but there is only one, however often the game asks.
         answer->reward = account.unseenRewards.empty()
-                             ? Give(account, {ERewardId::TutorialCrate}, Source::Tutorial, moment)
+                             ? Give(account, {ERewardId::TutorialCrate}, Source::Tutorial, context)
                              : account.unseenRewards.front().reward;
     } else {
         const int price = rewards.GetLootCrateScrapCost(info.playerProgress.maxUnlockedChapter);
@@ -47,7 +47,7 @@ static Answer GetCrateForScrap(CAccount& account, const CGetCrateForScrapRequest
         const int count = static_cast<int>(rewards.LootCrateCycle.size());
         const int index = std::clamp(info.lootCrateIndex, 0, count - 1);
         answer->reward =
-            Give(account, {rewards.LootCrateCycle[static_cast<size_t>(index)]}, Source::ScrapCrate, moment);
+            Give(account, {rewards.LootCrateCycle[static_cast<size_t>(index)]}, Source::ScrapCrate, context);
         info.lootCrateIndex = (index + 1) % count;
     }
     answer->newScrap = info.scrap;
@@ -55,7 +55,7 @@ static Answer GetCrateForScrap(CAccount& account, const CGetCrateForScrapRequest
     return answer;
 }
 
-static Answer RewardSeen(CAccount& account, const CRewardSeenRequest& request, SMoment&) {
+static Response RewardSeen(CAccount& account, const CRewardSeenRequest& request, SHitContext&) {
     auto answer = std::make_unique<CRewardSeenResponse>();
     answer->analyticsData.emplace();
     auto& unseen = account.unseenRewards;
@@ -79,7 +79,7 @@ static Answer RewardSeen(CAccount& account, const CRewardSeenRequest& request, S
 }
 
 // The oldest that no answer has handed out yet: another one may just be opened.
-static Answer ClaimQueuedReward(CAccount& account, const CClaimQueuedRewardRequest& request, SMoment&) {
+static Response ClaimQueuedReward(CAccount& account, const CClaimQueuedRewardRequest& request, SHitContext&) {
     auto next = std::ranges::find_if(account.unseenRewards, [&](const CUnseenReward& one) {
         return request.guid.empty() ? !one.isHandedOut : one.reward.guid == request.guid;
     });

@@ -88,7 +88,7 @@ int Server::PartsLeft(const CAccount& account, const Item& item,
 int Server::Draw(SMinMax range, CSubtractiveRandom& random) { return random.Next(range.min, range.max + 1); }
 
 const Item* Server::FindUsefulItem(const CAccount& account, ERarity rarity, EItemType kinds,
-                                   const std::vector<EItemId>& without, SMoment& moment) {
+                                   const std::vector<EItemId>& without, SHitContext& context) {
     const EChapterId chapter = account.info.playerProgress.maxUnlockedChapter;
     const auto rank = [](ERarity one) { return std::countr_zero(static_cast<uint32_t>(one)); };
     std::vector<std::vector<const Item*>> open; // by the distance of their rarity
@@ -105,10 +105,10 @@ const Item* Server::FindUsefulItem(const CAccount& account, ERarity rarity, EIte
         std::ranges::copy_if(near, std::back_inserter(useful),
                              [&](const Item* item) { return PartsLeft(account, *item) > 0; });
         if (!useful.empty())
-            return OneOf(useful, moment.random);
+            return OneOf(useful, context.random);
         any.insert(any.end(), near.begin(), near.end());
     }
-    return OneOf(any, moment.random);
+    return OneOf(any, context.random);
 }
 
 STransportItemReward Server::PartsOf(const CAccount& account, EItemId id, int count,
@@ -121,7 +121,7 @@ STransportItemReward Server::PartsOf(const CAccount& account, EItemId id, int co
 
 // --- Gifts -----------------------------------------------------------------------------------------------------------
 
-void CGift::Add(ERewardId id, int times, int safeGold) {
+void CRewardBuilder::Add(ERewardId id, int times, int safeGold) {
     if (id == ERewardId::None)
         return;
     const Rewards::CRewardDataBase& row = CConfigGameValues::rewards()[id];
@@ -129,7 +129,7 @@ void CGift::Add(ERewardId id, int times, int safeGold) {
         CTransportReward& made = crates.emplace_back();
         made.rewardVisualVisual = row.rewardVisual;
         made.reward.goldenSafeCurrency = safeGold;
-        FillCrate(made.reward, *crate, account, Promised(), moment.random);
+        FillCrate(made.reward, *crate, account, Promised(), context.random);
         return;
     }
     const auto& more = dynamic_cast<const Rewards::CRewardConstant&>(row);
@@ -142,26 +142,26 @@ void CGift::Add(ERewardId id, int times, int safeGold) {
         AddParts(part.item, part.count);
 }
 
-void CGift::Add(const std::vector<ERewardId>& ids, int times, int safeGold) {
+void CRewardBuilder::Add(const std::vector<ERewardId>& ids, int times, int safeGold) {
     for (ERewardId id : ids)
         Add(id, times, safeGold);
 }
 
-void CGift::AddParts(EItemId item, int count) {
+void CRewardBuilder::AddParts(EItemId item, int count) {
     if (visual == ERewardVisualId::None)
         visual = ERewardVisualId::CurrencyGain;
     if (CConfigGameValues::items()[item])
         pack.rewards.push_back({item, PartsOf(account, item, count, Promised())});
 }
 
-std::vector<const CTransportRewardData*> CGift::Promised() const {
+std::vector<const CTransportRewardData*> CRewardBuilder::Promised() const {
     std::vector<const CTransportRewardData*> all{&pack};
     for (const CTransportReward& made : crates)
         all.push_back(&made.reward);
     return all;
 }
 
-void CGift::OpenSafe() {
+void CRewardBuilder::OpenSafe() {
     auto open = [](CTransportRewardData& data) { data.hardCurrency += std::exchange(data.goldenSafeCurrency, 0); };
     for (CTransportReward& made : crates)
         open(made.reward);
@@ -169,7 +169,7 @@ void CGift::OpenSafe() {
         open(unseen.reward.reward);
 }
 
-void CGift::Leave() {
+void CRewardBuilder::Leave() {
     if (visual != ERewardVisualId::None) {
         CTransportReward& first = *crates.emplace(crates.begin());
         first.reward = std::move(pack);
@@ -183,15 +183,15 @@ void CGift::Leave() {
     }
 }
 
-CTransportReward CGift::Give() {
+CTransportReward CRewardBuilder::Give() {
     const size_t first = account.unseenRewards.size();
     Leave();
     return account.HandOut(account.unseenRewards.at(first));
 }
 
-CTransportReward Server::Give(CAccount& account, const std::vector<ERewardId>& ids, Source source, SMoment& moment,
+CTransportReward Server::Give(CAccount& account, const std::vector<ERewardId>& ids, Source source, SHitContext& context,
                               int times, int safeGold) {
-    CGift gift(account, source, moment);
+    CRewardBuilder gift(account, source, context);
     gift.Add(ids, times, safeGold);
     return gift.Give();
 }

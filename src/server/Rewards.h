@@ -9,10 +9,10 @@ enum class EItemId : int32_t;
 // What the server gives away: it waits with the account until the player has seen it.
 namespace Server {
 // A reward in the making. Everything constant goes into one pack; each crate is rolled and stays by itself.
-class CGift {
+class CRewardBuilder {
 public:
-    CGift(CAccount& account, EServerCurrencyModificationSource source, SMoment& moment)
-        : account(account), source(source), moment(moment) {}
+    CRewardBuilder(CAccount& account, EServerCurrencyModificationSource source, SHitContext& context)
+        : account(account), source(source), context(context) {}
 
     // Currency may come several times; with a crate, gold for the safe.
     void Add(ERewardId id, int times = 1, int safeGold = 0);
@@ -30,7 +30,7 @@ private:
 
     CAccount& account;
     const EServerCurrencyModificationSource source;
-    SMoment& moment;
+    SHitContext& context;
     CTransportRewardData pack;
     const std::string packId = CAccount::NewId();
     ERewardVisualId visual = ERewardVisualId::None; // of the pack; none: it is empty
@@ -38,7 +38,7 @@ private:
 };
 
 CTransportReward Give(CAccount& account, const std::vector<ERewardId>& ids, EServerCurrencyModificationSource source,
-                      SMoment& moment, int times = 1, int safeGold = 0);
+                      SHitContext& context, int times = 1, int safeGold = 0);
 
 // Parts of an item. What is more than it can still use becomes silver.
 STransportItemReward PartsOf(const CAccount& account, EItemId item, int count,
@@ -52,6 +52,6 @@ int PartsLeft(const CAccount& account, const CConfigStaticItemBase::CItemData& i
               const std::vector<const CTransportRewardData*>& promised = {});
 // An item of this rarity that the player can still use, or of the nearest one that has some.
 const CConfigStaticItemBase::CItemData* FindUsefulItem(const CAccount& account, ERarity rarity, EItemType kinds,
-                                                       const std::vector<EItemId>& without, SMoment& moment);
+                                                       const std::vector<EItemId>& without, SHitContext& context);
 int Draw(SMinMax range, CSubtractiveRandom& random);
 } // namespace Server

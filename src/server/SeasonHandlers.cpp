@@ -25,9 +25,9 @@ using Source = EServerCurrencyModificationSource;
 
 // --- Battle pass -----------------------------------------------------------------------------------------------------
 
-static Answer GetBattlePass(CAccount& account, const CGetBatlePassDataRequest&, SMoment& moment) {
-    CGift left = Leftovers(account, moment);
-    RenewPass(account, left, moment);
+static Response GetBattlePass(CAccount& account, const CGetBatlePassDataRequest&, SHitContext& context) {
+    CRewardBuilder left = Leftovers(account, context);
+    RenewPass(account, left, context);
     left.Leave();
     auto answer = std::make_unique<CGetBatlePassDataResponse>();
     const CPassSeason& season = account.pass;
@@ -45,7 +45,7 @@ static Answer GetBattlePass(CAccount& account, const CGetBatlePassDataRequest&, 
     return answer;
 }
 
-static Answer ClaimTier(CAccount& account, const CClaimBattlePassRewardRequest& request, SMoment& moment) {
+static Response ClaimTier(CAccount& account, const CClaimBattlePassRewardRequest& request, SHitContext& context) {
     const CTransportBattlePassData& state = *account.info.battlePass;
     std::vector<int>& claimed = request.isFree ? account.pass.claimedFree : account.pass.claimedPremium;
     const int tier = CAccountRules::GetPassTier(state.kills);
@@ -56,7 +56,7 @@ static Answer ClaimTier(CAccount& account, const CClaimBattlePassRewardRequest& 
     claimed.push_back(request.index);
     if (request.isDouble)
         Count(account, EQuestId::RewardedVideosSeen);
-    CGift gift(account, Source::BattlePass, moment);
+    CRewardBuilder gift(account, Source::BattlePass, context);
     AddTier(account, request.index, request.isFree, request.isDouble ? 2 : 1, gift);
     auto answer = std::make_unique<CClaimBattlePassRewardResponse>();
     answer->reward = gift.Give();
@@ -66,7 +66,7 @@ static Answer ClaimTier(CAccount& account, const CClaimBattlePassRewardRequest& 
     return answer;
 }
 
-static Answer UnlockTier(CAccount& account, const CBatlePassUnlockTierRequest&, SMoment&) {
+static Response UnlockTier(CAccount& account, const CBatlePassUnlockTierRequest&, SHitContext&) {
     int& kills = account.info.battlePass->kills;
     auto answer = std::make_unique<CBatlePassUnlockTierResponse>();
     if (CAccountRules::GetPassTier(kills) >= CAccountRules::passTiers ||
@@ -81,21 +81,21 @@ SERVES(GetBattlePass, ClaimTier, UnlockTier)
 
 // --- Lucky wheel -----------------------------------------------------------------------------------------------------
 
-static CTransportLuckyWheelData WheelOf(CAccount& account, SMoment& moment) {
-    CGift left = Leftovers(account, moment);
-    RenewWheel(account, left, moment);
+static CTransportLuckyWheelData WheelOf(CAccount& account, SHitContext& context) {
+    CRewardBuilder left = Leftovers(account, context);
+    RenewWheel(account, left, context);
     left.Leave();
     return {account.info.luckyWheelEventExpirationTime, account.wheel.index, account.wheel.stars,
             account.info.remainingLuckyWheelSpins};
 }
 
-static Answer GetWheel(CAccount& account, const CGetLuckywheelDataRequest&, SMoment& moment) {
+static Response GetWheel(CAccount& account, const CGetLuckywheelDataRequest&, SHitContext& context) {
     auto answer = std::make_unique<CGetLuckywheelDataResponse>();
-    answer->data = WheelOf(account, moment);
+    answer->data = WheelOf(account, context);
     return answer;
 }
 
-static Answer SpinWheel(CAccount& account, const CLuckyWheelSpinRequest& request, SMoment& moment) {
+static Response SpinWheel(CAccount& account, const CLuckyWheelSpinRequest& request, SHitContext& context) {
     using Part = CConfigStaticLuckyWheel::ELuckyWheelPartType;
     auto answer = std::make_unique<CLuckyWheelSpinResponse>();
     CTransportAnalyticsData& changes = answer->analyticsData.emplace();
@@ -106,7 +106,7 @@ static Answer SpinWheel(CAccount& account, const CLuckyWheelSpinRequest& request
     int sum = 0;
     for (const auto& [index, part] : parts)
         sum += part.priority;
-    int place = moment.random.Next(sum);
+    int place = context.random.Next(sum);
     const auto* won = &parts.EntryAt(0).value;
     for (const auto& [index, part] : parts) {
         won = &part;
@@ -119,7 +119,7 @@ static Answer SpinWheel(CAccount& account, const CLuckyWheelSpinRequest& request
     else
         account.Change(won->rewardType == Part::SoftCurrency ? ECurrencyType::Silver : ECurrencyType::HolyWater, prize,
                        Source::MenuLuckyWheel, changes);
-    answer->data = WheelOf(account, moment);
+    answer->data = WheelOf(account, context);
     answer->finalRewardIndex = won->index;
     answer->nexSoftCurrency = account.info.actualSoftCurrency;
     answer->nexHolyWater = account.info.holyWater;
@@ -129,7 +129,7 @@ static Answer SpinWheel(CAccount& account, const CLuckyWheelSpinRequest& request
 }
 
 // He presses as its time runs out, and the next event has begun: its reward was laid aside, and comes now.
-static Answer GiveLastReward(CAccount& account) {
+static Response GiveLastReward(CAccount& account) {
     CUnseenReward* reward = account.FindUnseen(account.wheel.lastReward);
     if (!reward)
         return Refuse();
@@ -138,8 +138,8 @@ static Answer GiveLastReward(CAccount& account) {
     return answer;
 }
 
-static Answer ClaimWheelEvent(CAccount& account, const CClaimRewardForLuckyWheelEventRequest& request,
-                              SMoment& moment) {
+static Response ClaimWheelEvent(CAccount& account, const CClaimRewardForLuckyWheelEventRequest& request,
+                                SHitContext& context) {
     if (request.eventIndex >= 0 && request.eventIndex == account.wheel.lastIndex)
         return GiveLastReward(account);
     if (request.eventIndex != account.wheel.index || account.wheel.index < 0)
@@ -148,8 +148,8 @@ static Answer ClaimWheelEvent(CAccount& account, const CClaimRewardForLuckyWheel
     if (account.wheel.stars < event.requieredStars)
         return Refuse();
     auto answer = std::make_unique<CClaimRewardForLuckyWheelEventResponse>();
-    answer->reward = Give(account, {event.reward}, Source::MenuLuckyWheel, moment);
-    BeginWheelEvent(account, account.wheel.stars - event.requieredStars, moment);
+    answer->reward = Give(account, {event.reward}, Source::MenuLuckyWheel, context);
+    BeginWheelEvent(account, account.wheel.stars - event.requieredStars, context);
     return answer;
 }
 
@@ -157,9 +157,9 @@ SERVES(GetWheel, SpinWheel, ClaimWheelEvent)
 
 // --- Arena -----------------------------------------------------------------------------------------------------------
 
-static bool EnterArena(CAccount& account, SMoment& moment) {
-    CGift left = Leftovers(account, moment);
-    RenewArena(account, left, moment);
+static bool EnterArena(CAccount& account, SHitContext& context) {
+    CRewardBuilder left = Leftovers(account, context);
+    RenewArena(account, left, context);
     left.Leave();
     return account.HasReached(EChapterId::Chapter3);
 }
@@ -168,14 +168,14 @@ static EArenaLeague LeagueOf(const CAccount& account) {
     return CConfigGameValues::arena().GetLeagueByChapter(account.info.playerProgress.maxUnlockedChapter);
 }
 
-static Answer GetArena(CAccount& account, const CGetArenaDataRequest&, SMoment& moment) {
-    if (!EnterArena(account, moment))
+static Response GetArena(CAccount& account, const CGetArenaDataRequest&, SHitContext& context) {
+    if (!EnterArena(account, context))
         return Refuse();
     const CArenaSeason& arena = account.arena;
     auto answer = std::make_unique<CGetArenaDataResponse>();
     answer->league = LeagueOf(account);
     answer->trophies = account.info.trophies;
-    answer->playerPosition = Rivals::PlaceOf(answer->league, arena.end, answer->trophies, moment.now);
+    answer->playerPosition = Rivals::PlaceOf(answer->league, arena.end, answer->trophies, context.now);
     answer->lastSeasonReward = arena.lastReward;
     answer->playerPositionLastSeason = arena.lastPlace;
     answer->actualEvents = arena.events;
@@ -185,8 +185,8 @@ static Answer GetArena(CAccount& account, const CGetArenaDataRequest&, SMoment& 
     return answer;
 }
 
-static Answer GetLeaderboard(CAccount& account, const CGetLeaderboardsDataRequest&, SMoment& moment) {
-    if (!EnterArena(account, moment))
+static Response GetLeaderboard(CAccount& account, const CGetLeaderboardsDataRequest&, SHitContext& context) {
+    if (!EnterArena(account, context))
         return Refuse();
     const CTransportUserInfo& info = account.info;
     const CTransportLeaderboardPlayer player{.name = info.name,
@@ -197,17 +197,17 @@ static Answer GetLeaderboard(CAccount& account, const CGetLeaderboardsDataReques
                                              .chapter = info.playerProgress.maxUnlockedChapter,
                                              .isOnline = true};
     auto answer = std::make_unique<CGetLeaderboardsDataResponse>();
-    Rivals::SBoard board = Rivals::BoardOf(LeagueOf(account), account.arena.end, moment.now, player);
+    Rivals::SBoard board = Rivals::BoardOf(LeagueOf(account), account.arena.end, context.now, player);
     answer->players = std::move(board.players);
     answer->playerPosition = board.place;
     return answer;
 }
 
-static Answer ClaimSeason(CAccount& account, const CArenaRewardClaimRequest&, SMoment& moment) {
+static Response ClaimSeason(CAccount& account, const CArenaRewardClaimRequest&, SHitContext& context) {
     if (account.arena.lastReward == ERewardId::None)
         return Refuse();
     auto answer = std::make_unique<CArenaRewardClaimResponse>();
-    answer->reward = Give(account, {std::exchange(account.arena.lastReward, ERewardId::None)}, Source::Arena, moment);
+    answer->reward = Give(account, {std::exchange(account.arena.lastReward, ERewardId::None)}, Source::Arena, context);
     account.info.arenaInfo.reward = false;
     return answer;
 }

@@ -15,7 +15,7 @@
 using namespace Server;
 using Source = EServerCurrencyModificationSource;
 
-static Answer BuyDailyDeal(CAccount& account, const CBuyDailyDealRequest& request, SMoment&) {
+static Response BuyDailyDeal(CAccount& account, const CBuyDailyDealRequest& request, SHitContext&) {
     auto& deals = account.info.dailyDeals.deals;
     auto deal = std::ranges::find(deals, request.guid, &CTransportDailyDeal::guid);
     if (deal == deals.end())
@@ -47,9 +47,9 @@ static Answer BuyDailyDeal(CAccount& account, const CBuyDailyDealRequest& reques
     return answer;
 }
 
-static Answer EnergyForAd(CAccount& account, const CValidatePurchaseEnergyForAdRequest&, SMoment& moment) {
+static Response EnergyForAd(CAccount& account, const CValidatePurchaseEnergyForAdRequest&, SHitContext& context) {
     constexpr int energy = 5;
-    if (!account.UseAd(EAdType::FreeEnergy, moment.now))
+    if (!account.UseAd(EAdType::FreeEnergy, context.now))
         return Refuse();
     Count(account, EQuestId::RewardedVideosSeen);
     CAccount::Add(account.info.energy, energy);
@@ -60,28 +60,28 @@ static Answer EnergyForAd(CAccount& account, const CValidatePurchaseEnergyForAdR
     return answer;
 }
 
-static Answer ClaimFreeChest(CAccount& account, const CClaimFreeChestRequest&, SMoment& moment) {
-    if (account.info.nextFreeChestTime > moment.now)
+static Response ClaimFreeChest(CAccount& account, const CClaimFreeChestRequest&, SHitContext& context) {
+    if (account.info.nextFreeChestTime > context.now)
         return Refuse();
-    account.info.nextFreeChestTime = moment.now + CAccount::freeCratePause;
+    account.info.nextFreeChestTime = context.now + CAccount::freeCratePause;
     auto answer = std::make_unique<CClaimFreeChestResponse>();
     answer->nextFreeChestTime = account.info.nextFreeChestTime;
-    answer->reward = Give(account, {ERewardId::FreeCrate}, Source::FreeChest, moment);
+    answer->reward = Give(account, {ERewardId::FreeCrate}, Source::FreeChest, context);
     return answer;
 }
 
-static Answer ClaimAdRewardChest(CAccount& account, const CClaimAdRewardChestRequest&, SMoment& moment) {
-    if (!account.UseAd(EAdType::RewardedCrate, moment.now))
+static Response ClaimAdRewardChest(CAccount& account, const CClaimAdRewardChestRequest&, SHitContext& context) {
+    if (!account.UseAd(EAdType::RewardedCrate, context.now))
         return Refuse();
     Count(account, EQuestId::RewardedVideosSeen);
     auto answer = std::make_unique<CClaimAdRewardChestResponse>();
-    answer->reward = Give(account, {ERewardId::AdRewardCrate}, Source::AdRewardCrate, moment);
+    answer->reward = Give(account, {ERewardId::AdRewardCrate}, Source::AdRewardCrate, context);
     answer->quests = ChangedQuests(account);
     answer->remainingAds = account.info.remainingAds;
     return answer;
 }
 
-static Answer ActivateBooster(CAccount& account, const CActivateBoosterRequest& request, SMoment& moment) {
+static Response ActivateBooster(CAccount& account, const CActivateBoosterRequest& request, SHitContext& context) {
     const CBoosterItem* booster = CConfigGameValues::boosters().GetBooster(request.boostId);
     if (!booster)
         return Refuse();
@@ -109,16 +109,16 @@ static Answer ActivateBooster(CAccount& account, const CActivateBoosterRequest& 
         }
         return false;
     };
-    if (own->expirationTime > moment.now || !isPaid())
+    if (own->expirationTime > context.now || !isPaid())
         return Refuse();
-    own->expirationTime = moment.now + booster->Duration;
+    own->expirationTime = context.now + booster->Duration;
     answer->newHardCurrency = account.info.actualHardCurrency;
     answer->modificatedBooster = *own;
     answer->freeBooster = gift;
     return answer;
 }
 
-static Answer ClaimOfferwall(CAccount& account, const COfferwallClaimRequest& request, SMoment&) {
+static Response ClaimOfferwall(CAccount& account, const COfferwallClaimRequest& request, SHitContext&) {
     auto& rewards = account.info.offerwall.rewards;
     auto reward = std::ranges::find(rewards, request.eventId, &CTransportOfferwallReward::eventId);
     if (reward == rewards.end())

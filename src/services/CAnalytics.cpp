@@ -11,12 +11,12 @@
 #include "platform/text/Format.h"
 #include "platform/text/Text.h"
 #include "services/CAttribution.h"
-#include "services/TellOutside.h"
+#include "services/TryCallService.h"
 
 static std::string Flag(bool value) { return value ? "True" : "False"; }
 
 static void SetProperty(std::string_view name, std::string_view value) {
-    TellOutside<Analytics>([&](Analytics& service) { service.SetProperty(name, value); });
+    TryCallService<Analytics>([&](Analytics& service) { service.SetProperty(name, value); });
 }
 
 void CAnalytics::Init() { SetProperty("system_memory_size", ToText(Device::MemoryMb())); }
@@ -28,7 +28,7 @@ void CAnalytics::SendData(std::string_view eventName, const Values& eventData, b
         return;
     if (eventName.empty())
         return Log::Error("Analytics - Invalid event name");
-    TellOutside<Analytics>([&](Analytics& service) {
+    TryCallService<Analytics>([&](Analytics& service) {
         if (mirrorToEngine)
             service.Event(AnalyticsSink::Engine, eventName, eventData);
         service.Event(AnalyticsSink::Cloud, eventName, eventData);
@@ -38,7 +38,7 @@ void CAnalytics::SendData(std::string_view eventName, const Values& eventData, b
 // --- Who plays ------------------------------------------------------------------------------------------------------
 
 void CAnalytics::SetUserId(std::string_view id) {
-    TellOutside<Analytics>([&](Analytics& service) { service.SetUser(id); });
+    TryCallService<Analytics>([&](Analytics& service) { service.SetUser(id); });
     CAttribution::SetCustomUserId(id);
 }
 void CAnalytics::SetUserPropertyLevel(int level) { SetProperty("profile_level", ToText(level)); }

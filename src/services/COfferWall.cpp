@@ -5,7 +5,7 @@
 #include "platform/storage/Secret.h"
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfig.h"
-#include "services/TellOutside.h"
+#include "services/TryCallService.h"
 
 using Event = COfferWall::COfferwallEvent;
 
@@ -39,7 +39,7 @@ void COfferWall::Init(std::string_view userId) {
 }
 
 void COfferWall::Connect() {
-    TellOutside<Offerwall>([this](Offerwall& service) { service.Connect(Secret("offerwall", 60), user, *this); });
+    TryCallService<Offerwall>([this](Offerwall& service) { service.Connect(Secret("offerwall", 60), user, *this); });
 }
 
 void COfferWall::OnFailed(int, std::string_view) {

@@ -59,9 +59,9 @@ struct CShop::SPurchase {
     bool isOld = !note.token.empty(); // of an earlier start: nobody waits for it
 
     // Since the press; its card ends with that menu. What an old one brings, the account claims itself.
-    COpenRequest open{isOld ? COpenRequest::EFor::Reward : COpenRequest::EFor::Anything, note.token};
+    CPendingRequest open{isOld ? CPendingRequest::EFor::Reward : CPendingRequest::EFor::Anything, note.token};
     const IMainMenu* menu = IMainMenu::Current();
-    bool IsHome() const { return menu == IMainMenu::Current() && open.IsHome(); }
+    bool IsMenuAlive() const { return menu == IMainMenu::Current() && open.IsMenuAlive(); }
     bool isCrateAwaited = false;
 };
 
@@ -98,11 +98,11 @@ void CShop::Charge(const Purchase& purchase, std::string_view storeId) {
                                                   CPurchasing::GetProductIdWithPostfix(storeId),
                                                   [this, purchase, &menus](const SNote& note) {
                                                       menus.SetActiveInappWaitingScreen(false);
-                                                      if (!purchase->IsHome())
+                                                      if (!purchase->IsMenuAlive())
                                                           return LeaveToNextMenu();
                                                       purchase->note = note;
                                                       Send(purchase);
-                                                      if (purchase->order.onStoreValidation && purchase->IsHome())
+                                                      if (purchase->order.onStoreValidation && purchase->IsMenuAlive())
                                                           purchase->order.onStoreValidation();
                                                   },
                                                   [this, purchase, &menus](StoreFault reason) {
@@ -120,7 +120,7 @@ void CShop::Send(const Purchase& purchase) {
     const std::string& token = purchase->note.token;
     if (!token.empty())
         sent.push_back({token, purchase->open});
-    purchase->isCrateAwaited = purchase->hasCrate && purchase->menu && purchase->IsHome();
+    purchase->isCrateAwaited = purchase->hasCrate && purchase->menu && purchase->IsMenuAlive();
     if (purchase->isCrateAwaited) // nobody opens another one meanwhile
         Account().rewardsToClaim.WaitForCrate(true);
 
@@ -146,7 +146,7 @@ void CShop::OnProduct(const Purchase& purchase, const CValidatePurchaseResponse&
     const SOrder& order = purchase->order;
     account.lastEnergyTick = answer.lastEnergyTickTime;
     // A reward whose menu has gone waits at the server, and comes with the next record.
-    const bool isShown = answer.rewards && purchase->IsHome();
+    const bool isShown = answer.rewards && purchase->IsMenuAlive();
     if (isShown && purchase->menu && order.applyReward)
         account.rewardsToClaim.ApplyReward(*answer.rewards, order.cratePlacement, order.source, false, order.starts);
     End(purchase, true, &answer);
@@ -163,7 +163,7 @@ void CShop::End(const Purchase& purchase, bool isSold, const CValidatePurchaseRe
         failed.push_back(token);
     if (!purchase->menu) // of a run: the next menu sends it again
         std::erase_if(sent, [&token](const SSent& one) { return one.token == token; });
-    if (!purchase->IsHome())
+    if (!purchase->IsMenuAlive())
         return;
     if (purchase->isCrateAwaited && !(answer && answer->rewards))
         Account().rewardsToClaim.WaitForCrate(false);
@@ -206,7 +206,7 @@ static bool BringsRewards(EProductId id) {
 
 bool CShop::SendRunningPurchase(Callback ended) {
     constexpr int patience = 3; // some errors are told by the server's client, each time
-    std::erase_if(sent, [](const SSent& one) { return !one.request.IsHome() && !one.request.IsOpen(); });
+    std::erase_if(sent, [](const SSent& one) { return !one.request.IsMenuAlive() && !one.request.IsOpen(); });
     auto next = [this, ended] {
         if (!SendRunningPurchase(ended))
             ended();

@@ -2,7 +2,7 @@
 #include "app/IMainMenu.h"
 #include "data/ids/EErrorState.h"
 #include "data/ids/EProductId.h"
-#include "net/client/COpenRequest.h"
+#include "net/client/CPendingRequest.h"
 #include "services/CPurchasing.h"
 #include "services/ECurrencyModificationSource.h"
 #include "services/ESpendMoneySource.h"
@@ -67,7 +67,7 @@ private:
 
     struct SSent {
         std::string token;
-        COpenRequest request;
+        CPendingRequest request;
     };
 
     Purchase Begin(EProductId product, EChampionId champion, SOrder order, SNote note = {});

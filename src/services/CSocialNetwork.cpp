@@ -3,7 +3,7 @@
 #include "platform/device/Device.h"
 #include "platform/services/SocialNetwork.h"
 #include "services/CRunOnMainThread.h"
-#include "services/TellOutside.h"
+#include "services/TryCallService.h"
 
 bool CSocialNetwork::IsValidDevice() { return Device::ApiLevel() > 23; }
 
@@ -21,7 +21,7 @@ void CSocialNetwork::Init(CRunOnMainThread& runOnMainThread) {
         });
     };
     isProcessingInitialization = true;
-    isProcessingInitialization = TellOutside<SocialNetwork>([&](SocialNetwork& network) { network.Start(answer); });
+    isProcessingInitialization = TryCallService<SocialNetwork>([&](SocialNetwork& network) { network.Start(answer); });
     initializationFailed = !isProcessingInitialization;
 }
 

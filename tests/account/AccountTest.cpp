@@ -24,7 +24,7 @@
 #include "server/CLocalServer.h"
 #include "services/CPurchasing.h"
 #include "tests/TestWorld.h"
-#include "tests/content/account/CPaperMenu.h"
+#include "tests/content/account/CFakeMainMenu.h"
 #include <filesystem>
 
 namespace {
@@ -56,7 +56,7 @@ protected:
             Destroy(&menu->GetObject());
             world.Step();
         }
-        menu = &world.Spawn<CPaperMenu>({{"pace", pace}});
+        menu = &world.Spawn<CFakeMainMenu>({{"pace", pace}});
         world.Step();
     }
     std::string Written() {
@@ -110,7 +110,7 @@ protected:
 
     // Somewhere else, perhaps in a run: enough for some levels, coins, and two things to be opened.
     static void Win() {
-        CLocalServer::Running()->Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(), [](CAccount& own) {
+        CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(), [](CAccount& own) {
             own.AddXp(300);
             own.info.actualHardCurrency += 10;
             own.info.actualSoftCurrency += 500;
@@ -152,7 +152,7 @@ protected:
         }
     } phones;
     TestWorld world;
-    CPaperMenu* menu = nullptr;
+    CFakeMainMenu* menu = nullptr;
     bool isSignedIn = false;
 };
 } // namespace

@@ -6,7 +6,7 @@
 #include "agents/projectiles/IProjectile.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "platform/text/Format.h"
-#include "tests/agents/Yard.h"
+#include "tests/agents/BattleFixture.h"
 
 namespace {
 // A shot without a flight.
@@ -25,7 +25,7 @@ private:
 };
 } // namespace
 
-class AgentTest : public Yard {
+class AgentTest : public BattleFixture {
 protected:
     void Hear(CAgent& agent) {
         agent.AgentActionHandler.OnAgentAction.Add(Bind(&agent, [this](CAgentAction& action) {

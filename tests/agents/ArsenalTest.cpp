@@ -20,7 +20,7 @@
 #include "platform/render/Light.h"
 #include "platform/render/Renderer.h"
 #include "pools/CPoolHolder.h"
-#include "tests/agents/HeroYard.h"
+#include "tests/agents/HeroFixture.h"
 
 struct SShotAtHim final : IProjectile {
     float DamageMod() const override { return 1; }
@@ -31,7 +31,7 @@ struct SShotAtHim final : IProjectile {
     Vec3 direction;
 };
 
-class Arsenal : public HeroYard {
+class Arsenal : public HeroFixture {
 protected:
     const char* Scene() const override { return "hero"; }
     void Use() {
@@ -53,10 +53,10 @@ TEST_F(Arsenal, EverySuperItemIsFeltAndEndsInItsTime) {
     for (auto [item, hurts] : table) {
         SCOPED_TRACE(EnumName(item));
         Open({{"superItem", item}, {"damage", 60.0f}});
-        CAgentEnemy& foe = Foe({0, 0, item == EItemId::SuperItem_Blades ? 14.0f : 20.0f});
+        CAgentEnemy& enemy = Enemy({0, 0, item == EItemId::SuperItem_Blades ? 14.0f : 20.0f});
         hero->WeaponController()->SetEnabled(false); // his gun is silent
         world.Run(0.5f);                             // and what it has fired has struck
-        float healthy = foe.Health(), rate = hero->WeaponController()->GetFireRate();
+        float healthy = enemy.Health(), rate = hero->WeaponController()->GetFireRate();
         run->SetSuperItemCooldown(0.99f);
         world.Press(Key::R);
         world.Step(frame);
@@ -66,12 +66,12 @@ TEST_F(Arsenal, EverySuperItemIsFeltAndEndsInItsTime) {
         EXPECT_EQ(run->SuperItemUsesCount(), 1);
         EXPECT_EQ(run->SuperItemCooldown(), 0);
         float pace = Time::Scale(), hisRate = hero->WeaponController()->GetFireRate();
-        EXPECT_EQ(foe.FreezeValue > 0, item == EItemId::SuperItem_FreezeWave);
+        EXPECT_EQ(enemy.FreezeValue > 0, item == EItemId::SuperItem_FreezeWave);
         EXPECT_EQ(pace, item == EItemId::SuperItem_TimeMachine ? 0.5f : 1);
         EXPECT_EQ(hisRate < rate, item == EItemId::SuperItem_Psycho);
         world.Run(3);
         Lift();
-        EXPECT_EQ(foe.Health() < healthy, hurts);
+        EXPECT_EQ(enemy.Health() < healthy, hurts);
         world.Run(20);
         EXPECT_FALSE(IsInUse());
         EXPECT_EQ(Time::Scale(), 1);
@@ -97,19 +97,19 @@ TEST_F(Arsenal, TheBellRingsForWhoStandsNear) {
     for (float far : {2.5f, 5.0f, 7.0f}) {
         Open({{"superItem", EItemId::SuperItem_Grenade}});
         hero->WeaponController()->SetEnabled(false);
-        CAgentEnemy& foe = Foe(hero->Position() + Vec3{0, 0, far});
+        CAgentEnemy& enemy = Enemy(hero->Position() + Vec3{0, 0, far});
         Use();
         world.Run(4);
-        EXPECT_LT(foe.Health(), foe.MaxHp()) << far;
+        EXPECT_LT(enemy.Health(), enemy.MaxHp()) << far;
     }
 }
 
 TEST_F(Arsenal, ASlowHourEndsWithItsBattle) {
     Open({{"superItem", EItemId::SuperItem_TimeMachine}});
-    Foe({0, 0, 20});
+    Enemy({0, 0, 20});
     Use();
     ASSERT_EQ(Time::Scale(), 0.5f);
-    Scenes::Load("counter");
+    Scenes::Load("services");
     world.Step();
     EXPECT_EQ(Time::Scale(), 1);
 }
@@ -150,13 +150,13 @@ TEST_F(Arsenal, ScythesComeInPairsAndFlyOutToFight) {
     hero->AddAbility(EAbilityId::FreezingBoomerang);
     std::vector<CBoomerang*> blades = hero->GetObject().AllInChildren<CBoomerang>(true);
     ASSERT_EQ(blades.size(), 4u);
-    CAgentEnemy& foe = Foe({0, 0, 17});
+    CAgentEnemy& enemy = Enemy({0, 0, 17});
     hero->GetObject().InChildren<CBoomerangManager>()->FireBoomerangs();
     Thumb({0, 0.01f});
     world.Run(6);
     EXPECT_NEAR(Length(blades[0]->GetTransform().LocalPosition()), 7, 0.2f);
     EXPECT_LT(Length(blades[0]->GetTransform().LocalPosition() + blades[1]->GetTransform().LocalPosition()), 0.3f);
-    EXPECT_LT(foe.Health(), foe.MaxHp());
+    EXPECT_LT(enemy.Health(), enemy.MaxHp());
 }
 
 TEST_F(Arsenal, EachScytheHurtsInItsOwnWay) {
@@ -171,15 +171,15 @@ TEST_F(Arsenal, EachScytheHurtsInItsOwnWay) {
         SCOPED_TRACE(EnumName(scythe));
         Open({{"abilities", std::vector{scythe}}});
         hero->WeaponController()->SetEnabled(false); // his gun is silent
-        CAgentEnemy& foe = Foe({0, 0, 17});
+        CAgentEnemy& enemy = Enemy({0, 0, 17});
         hero->GetObject().InChildren<CBoomerangManager>()->FireBoomerangs();
         bool hasBurnt = false, hasFrozen = false;
         for (int i = 0; i < 60; i++) {
             world.Run(0.1f);
-            hasBurnt |= foe.DebuffsController()->HaveDot(EDebuffType::Blaze);
-            hasFrozen |= foe.FreezeValue > 0;
+            hasBurnt |= enemy.DebuffsController()->HaveDot(EDebuffType::Blaze);
+            hasFrozen |= enemy.FreezeValue > 0;
         }
-        EXPECT_LT(foe.Health(), foe.MaxHp());
+        EXPECT_LT(enemy.Health(), enemy.MaxHp());
         EXPECT_EQ(hasBurnt, burns);
         EXPECT_EQ(hasFrozen, freezes);
     }
@@ -189,11 +189,11 @@ TEST_F(Arsenal, AStormCutsTwiceInPassingAtEveryFrameRate) {
     for (int rate : {20, 30, 45, 60, 144}) {
         Open();
         hero->WeaponController()->SetEnabled(false);
-        CAgentEnemy& foe = Foe({0, 0, 15});
-        hero->AgentActionHandler.AddAndFinish(CAgentActionFireSamuraiStorm::Get(hero.Get(), &foe));
+        CAgentEnemy& enemy = Enemy({0, 0, 15});
+        hero->AgentActionHandler.AddAndFinish(CAgentActionFireSamuraiStorm::Get(hero.Get(), &enemy));
         for (int i = 0; i < rate * 3; i++)
             world.Step(1.0f / static_cast<float>(rate));
-        EXPECT_EQ(foe.MaxHp() - foe.Health(), 2 * run->BaseDamage()) << rate;
+        EXPECT_EQ(enemy.MaxHp() - enemy.Health(), 2 * run->BaseDamage()) << rate;
     }
 }
 
@@ -207,7 +207,7 @@ TEST_F(Arsenal, DemonsAreCaughtForTheirBoon) {
     EXPECT_LT(hero->WeaponController()->GetFireRate(), rate);
     EXPECT_EQ(hero->WeaponController()->GetDamageMod(), damage * 1.5f);
     EXPECT_TRUE(hero->IsImmortal());
-    Foe({0, 0, 38});
+    Enemy({0, 0, 38});
     world.Run(3.1f); // the boons are over, the protection ends a moment later
     EXPECT_EQ(hero->WeaponController()->GetDamageMod(), damage);
     demons.ActivateDemonAbility(EDemonType::Blue);
@@ -241,11 +241,11 @@ TEST_F(Arsenal, TheRedBoonHelpsEveryGun) {
             run->CriticalChance = 0;
             if (isBlessed)
                 hero->Get<CExorcismController>()->ActivateDemonAbility(EDemonType::Red);
-            CAgentEnemy& foe = Foe({0, 0, 20});
-            foe.DoSpawn({0, 0, 20}, Quat(), 1e4f);
-            for (int i = 0; i < 180 && foe.Health() == 1e4f; i++)
+            CAgentEnemy& enemy = Enemy({0, 0, 20});
+            enemy.DoSpawn({0, 0, 20}, Quat(), 1e4f);
+            for (int i = 0; i < 180 && enemy.Health() == 1e4f; i++)
                 world.Step(frame);
-            lost.push_back(1e4f - foe.Health());
+            lost.push_back(1e4f - enemy.Health());
         }
         EXPECT_GT(lost[0], 0) << EnumName(gun);
         EXPECT_NEAR(lost[1], 1.5f * lost[0], 1) << EnumName(gun);
@@ -260,9 +260,9 @@ TEST_F(Arsenal, EveryWeaponHurts) {
             continue;
         SCOPED_TRACE(EnumName(weapon->itemId));
         Open({{"weapon", weapon->itemId}});
-        CAgentEnemy& foe = Foe({0, 0, 20});
-        for (float time = 0; time < 4 && foe.Health() == foe.MaxHp(); time += 0.2f)
+        CAgentEnemy& enemy = Enemy({0, 0, 20});
+        for (float time = 0; time < 4 && enemy.Health() == enemy.MaxHp(); time += 0.2f)
             world.Run(0.2f);
-        EXPECT_LT(foe.Health(), foe.MaxHp());
+        EXPECT_LT(enemy.Health(), enemy.MaxHp());
     }
 }

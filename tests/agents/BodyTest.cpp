@@ -5,8 +5,8 @@
 #include "engine/CUtils.h"
 #include "platform/animation/Animator.h"
 #include "platform/render/SkinRenderer.h"
-#include "tests/agents/HeroYard.h"
-#include "tests/ai/FoesYard.h"
+#include "tests/agents/HeroFixture.h"
+#include "tests/ai/EnemyFixture.h"
 
 // A skin whose single triangle hangs on one of its bones.
 static SkinRenderer& Skin(TestWorld& world, std::initializer_list<const char*> bones, uint8_t onBone) {
@@ -47,29 +47,29 @@ TEST(Clothes, FollowTheBonesOfWhoWearsThem) {
     EXPECT_THROW(CMeshCombiner::CombineMeshes(body, {}, wrong), KeyNotFound);
 }
 
-class EnemyBody : public HeroYard {
+class EnemyBody : public HeroFixture {
 protected:
     CAgentEnemy& Open() {
-        HeroYard::Open();
-        CAgentEnemy& foe = Foe({0, 0, 20});
-        driver = dynamic_cast<CAnimatorControllerEnemy*>(foe.AnimController());
+        HeroFixture::Open();
+        CAgentEnemy& enemy = Enemy({0, 0, 20});
+        driver = dynamic_cast<CAnimatorControllerEnemy*>(enemy.AnimController());
         animator = driver->InChildren<Animator>();
-        return foe;
+        return enemy;
     }
     CAnimatorControllerEnemy* driver = nullptr;
     Animator* animator = nullptr;
 };
 
 TEST_F(EnemyBody, RisesAndFallsOverItsLeap) {
-    CAgentEnemy& foe = Open();
+    CAgentEnemy& enemy = Open();
     auto height = [&](float z) {
-        foe.GetTransform().SetPosition({0, 0, z});
+        enemy.GetTransform().SetPosition({0, 0, z});
         world.Step(); // he knows his place a frame later
         world.Step();
         return animator->GetTransform().LocalPosition().y;
     };
-    auto* jump = CAgentActionJumpAi::Get(&foe, {0, 0, 32}, {0, 0, 20}, 5);
-    foe.AgentActionHandler.Add(jump);
+    auto* jump = CAgentActionJumpAi::Get(&enemy, {0, 0, 32}, {0, 0, 20}, 5);
+    enemy.AgentActionHandler.Add(jump);
     EXPECT_NEAR(height(20), 0, 0.3f);
     EXPECT_NEAR(height(26), 8, 0.1f); // never higher
     EXPECT_NEAR(height(31), 8 * std::sin(pi / 12), 0.3f);
@@ -78,9 +78,9 @@ TEST_F(EnemyBody, RisesAndFallsOverItsLeap) {
 }
 
 TEST_F(EnemyBody, TurnsInTimeToWhatItLooksAt) {
-    CAgentEnemy& foe = Open();
-    auto* look = CAgentActionLookAtAi::Get(&foe, foe.Position() + Vec3{5, 0, 0}, 0.3f);
-    foe.AgentActionHandler.Add(look);
+    CAgentEnemy& enemy = Open();
+    auto* look = CAgentActionLookAtAi::Get(&enemy, enemy.Position() + Vec3{5, 0, 0}, 0.3f);
+    enemy.AgentActionHandler.Add(look);
     world.Run(0.6f);
     EXPECT_GT(driver->ForwardDir().x, 0.95f);
     look->SetSuccess();
@@ -90,22 +90,22 @@ TEST_F(EnemyBody, TurnsInTimeToWhatItLooksAt) {
 
 // Some are told in each frame where to look. They turn as fast however many there are.
 TEST_F(EnemyBody, TurnsWhoeverIsToldAgainAndAgain) {
-    CAgentEnemy& foe = Open();
+    CAgentEnemy& enemy = Open();
     for (int frame = 0; frame < 72; frame++) {
-        foe.AgentActionHandler.Add(CAgentActionLookAtAi::Get(&foe, foe.Position() + Vec3{5, 0, 0}, 0.2f));
+        enemy.AgentActionHandler.Add(CAgentActionLookAtAi::Get(&enemy, enemy.Position() + Vec3{5, 0, 0}, 0.2f));
         world.Step(1 / 144.0f);
     }
     EXPECT_GT(driver->ForwardDir().x, 0.95f);
 }
 
-class ThrowersHand : public FoesYard {};
+class ThrowersHand : public EnemyFixture {};
 
 TEST_F(ThrowersHand, IsEmptyUntilHeHasTheNextBomb) {
     Put({0, 0, 10});
     CAgentEnemy* thrower = Spawn(EAiId::ThrowerGrenade, {0, 0, 22});
     auto* bomb = CUtils::FindChild<Transform>(&thrower->GetTransform(), "Held");
     ASSERT_TRUE(bomb);
-    world.WaitFor([] { return !Battlefield::Shots()->Projectiles().empty(); });
+    world.WaitFor([] { return !CurrentBattle::Projectiles()->Projectiles().empty(); });
     world.Run(0.1f);
     EXPECT_FALSE(bomb->GetObject().IsActive());
     world.Run(0.7f);

@@ -2,9 +2,9 @@
 #include "data/CResources.h"
 #include "data/records/CConfigDebuff.h"
 #include "platform/render/Figure.h"
-#include "tests/agents/Yard.h"
+#include "tests/agents/BattleFixture.h"
 
-class DebuffTest : public Yard {
+class DebuffTest : public BattleFixture {
 protected:
     DebuffTest() {
         for (EParticleId id : {EParticleId::BlazeEffect, EParticleId::PoisonEffect})

@@ -2,9 +2,9 @@
 #include "agents/explosions/CExplosionDice.h"
 #include "agents/explosions/CExplosionGrenade.h"
 #include "battle/traps/CMolotov.h"
-#include "tests/agents/Yard.h"
+#include "tests/agents/BattleFixture.h"
 
-class ExplosionTest : public Yard {
+class ExplosionTest : public BattleFixture {
 protected:
     void Blast(Vec3 place, CAgent* shooter, float radius = 3) {
         world.Spawn<CExplosionGrenade>().Explode(place, {0, 1, 0}, shooter, 40, radius, 0, 0, 0, 0,

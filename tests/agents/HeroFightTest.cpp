@@ -9,10 +9,10 @@
 #include "data/ids/EAiId.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemWeapon.h"
-#include "tests/agents/HeroYard.h"
+#include "tests/agents/HeroFixture.h"
 #include "tests/agents/Walls.h"
 
-class HeroFight : public HeroYard {
+class HeroFight : public HeroFixture {
 protected:
     CAgentEnemy* Seen() const {
         return CEnemyTargetSensor::GetClosestVisibleEnemy(hero->Position(), {}, hero.Get(), true);
@@ -35,7 +35,7 @@ TEST_F(HeroFight, HisPaceIsTheSameAtEveryFrameRate) {
     for (int rate : {20, 60, 144}) {
         Open();
         const float step = 1.0f / static_cast<float>(rate);
-        Foe({5, 0, 30}).DoSpawn({5, 0, 30}, Quat(), 1e6f); // nothing fells him
+        Enemy({5, 0, 30}).DoSpawn({5, 0, 30}, Quat(), 1e6f); // nothing fells him
         run->FireRate = 0.37f;
         auto shots = [&](float seconds) {
             const EItemId gun = run->CurrentWeapon();
@@ -61,49 +61,49 @@ TEST_F(HeroFight, HisPaceIsTheSameAtEveryFrameRate) {
 // An exploder counts down, a devil vanishes: the shot that was meant for him is kept.
 TEST_F(HeroFight, HeWastesNoShotOnWhomNothingHurts) {
     Open();
-    CAgentEnemy& foe = Foe({5, 0, 30});
+    CAgentEnemy& enemy = Enemy({5, 0, 30});
     run->FireRate = 0.5f;
     UntilShot();
     world.Run(0.1f); // he aims again
     CBlockers::Hold untouched;
-    foe.SetImmortal(true, untouched);
+    enemy.SetImmortal(true, untouched);
     EXPECT_EQ(UntilShot(1), 1);
-    foe.SetImmortal(false, untouched);
+    enemy.SetImmortal(false, untouched);
     EXPECT_LT(UntilShot(1), 0.2f);
 }
 
 TEST_F(HeroFight, WhatStrikesSomebodyWhomNothingHurtsCountsForTheHero) {
     Open();
-    CAgentEnemy& foe = Foe({5, 0, 30});
+    CAgentEnemy& enemy = Enemy({5, 0, 30});
     hero->WeaponController()->SetEnabled(false);
     CBlockers::Hold untouched;
-    foe.SetImmortal(true, untouched);
-    const float health = foe.Health();
-    const std::function<void()> strokes[] = {[&] { foe.DoExternalDamage(7); }, [&] { foe.OnBoltHit(1); }};
+    enemy.SetImmortal(true, untouched);
+    const float health = enemy.Health();
+    const std::function<void()> strokes[] = {[&] { enemy.DoExternalDamage(7); }, [&] { enemy.OnBoltHit(1); }};
     for (const auto& strike : strokes) {
         const int before = hero->DamageCounter();
         strike();
         EXPECT_GT(hero->DamageCounter(), before);
-        EXPECT_EQ(foe.Health(), health);
+        EXPECT_EQ(enemy.Health(), health);
     }
 }
 
 TEST_F(HeroFight, HeFiresSoonAfterHeHasStoppedAndNeverBefore) {
     Open();
-    CAgentEnemy& foe = Foe({5, 0, 30});
+    CAgentEnemy& enemy = Enemy({5, 0, 30});
     Thumb({0, 1});
     EXPECT_EQ(UntilShot(0.8f), 0.8f);
-    EXPECT_EQ(hero->WeaponController()->Target.Get(), &foe); // he aims while he walks
+    EXPECT_EQ(hero->WeaponController()->Target.Get(), &enemy); // he aims while he walks
     Lift();
     float time = UntilShot();
     EXPECT_GE(time, 0.1f);
     EXPECT_LE(time, 0.16f); // a physics step sooner or later
-    EXPECT_GT(Dot(hero->GetTransform().Forward(), Normalized(foe.Position() - Place())), 0.99f);
+    EXPECT_GT(Dot(hero->GetTransform().Forward(), Normalized(enemy.Position() - Place())), 0.99f);
 }
 
 TEST_F(HeroFight, HeLoadsAnEmptyMagazineAndAnyRoomFillsIt) {
     Open();
-    Foe({5, 0, 30});
+    Enemy({5, 0, 30});
     EItemId weapon = run->CurrentWeapon();
     while (run->GetAmmo(weapon) > 1)
         run->DecreaseAmmo(weapon);
@@ -135,7 +135,7 @@ TEST_F(HeroFight, AFullChargeIsSpentByOneShot) {
     }
     EXPECT_EQ(hero->WeaponController()->GetOverrideProjectile(run->CurrentWeapon()), EProjectileId::PlasmaBig);
     EXPECT_EQ(hero->WeaponController()->GetDamageMod(), 3);
-    Foe({5, 0, 30});
+    Enemy({5, 0, 30});
     world.Run(0.1f);
     EXPECT_LT(charge->CurrentCharge(), 0.2f);
     EXPECT_EQ(hero->WeaponController()->GetDamageMod(), 1);
@@ -144,7 +144,7 @@ TEST_F(HeroFight, AFullChargeIsSpentByOneShot) {
 TEST_F(HeroFight, HeSeesTheNearestThatNoWallHides) {
     Open();
     EXPECT_EQ(Seen(), nullptr);
-    CAgentEnemy &near = Foe({0, 0, 16}), &far = Foe({6, 0, 20});
+    CAgentEnemy &near = Enemy({0, 0, 16}), &far = Enemy({6, 0, 20});
     EXPECT_EQ(Seen(), &near);
     Wall({0, 1, 13}, {2, 4, 1});
     world.Step();
@@ -158,7 +158,7 @@ TEST_F(HeroFight, HeSeesTheNearestThatNoWallHides) {
 
 // Whoever hurts him by touch is the last whom he may overlook.
 TEST_F(HeroFight, HeShootsWhomHeStandsIn) {
-    Open({{"foes", std::vector<CHeroYard::SFoe>{{EAiId::ZombiePlant, {0, 0, 20}}}}});
+    Open({{"enemies", std::vector<CHeroTestBattle::SEnemyPlace>{{EAiId::ZombiePlant, {0, 0, 20}}}}});
     CAgentEnemy& plant = *yard->EnemyManager->enemies.front();
     for (Vec3 beside : {Vec3{}, Vec3{0.3f, 0, 0}, Vec3{0, 0, -0.6f}}) {
         Put(plant.Position() + beside);
@@ -172,7 +172,7 @@ TEST_F(HeroFight, HeShootsWhomHeStandsIn) {
 
 TEST_F(HeroFight, AnAbilityCountsInTheVeryNextShot) {
     Open();
-    Foe({0, 0, 34});
+    Enemy({0, 0, 34});
     Thumb({0, -1});
     world.Run(2); // whatever flew has struck
     ASSERT_EQ(Shots(), 0u);
@@ -187,9 +187,9 @@ TEST_F(HeroFight, AnAbilityCountsInTheVeryNextShot) {
 TEST_F(HeroFight, HisFramesAllocateNothing) {
     Open({{"damage", 0.01f}});
     CBaseGame::Instance()->StopRoutines(); // no longer reads ahead
-    std::vector<CAgentEnemy*> foes;
+    std::vector<CAgentEnemy*> enemies;
     for (int i = 0; i < 40; i++)
-        foes.push_back(&Foe({static_cast<float>(i % 10) * 2 - 9, 0, 20 + static_cast<float>(i / 10) * 3}));
+        enemies.push_back(&Enemy({static_cast<float>(i % 10) * 2 - 9, 0, 20 + static_cast<float>(i / 10) * 3}));
     Find::First<CInputController>()->SetActive(false); // the thumb's own way through the interface isn't his
     auto walk = [this] {
         CInput::SetAxisValue(EInputAxis::Move, {0, 1});

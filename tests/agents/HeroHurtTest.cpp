@@ -7,22 +7,22 @@
 #include "data/records/CConfigAi.h"
 #include "platform/animation/ClipPlayer.h"
 #include "pools/CPoolHolder.h"
-#include "tests/agents/HeroYard.h"
+#include "tests/agents/HeroFixture.h"
 
 // A blast that only carries numbers.
-class CTestBlast final : public CExplosion {
-    DESCRIBED(CTestBlast)
+class CTestExplosion final : public CExplosion {
+    DESCRIBED(CTestExplosion)
 
 protected:
     void PlaySound() override {}
 };
-DESCRIBE(CTestBlast, CExplosion)
+DESCRIBE(CTestExplosion, CExplosion)
 END
 
-class HeroHurt : public HeroYard {
+class HeroHurt : public HeroFixture {
 protected:
     void Blast(CAgent* shooter, float damage, float force = 0) {
-        auto& blast = world.Spawn<CTestBlast>();
+        auto& blast = world.Spawn<CTestExplosion>();
         blast.SetOwner(shooter);
         blast.SetDamage(damage);
         blast.SetForce(force);
@@ -34,7 +34,7 @@ protected:
 
 TEST_F(HeroHurt, OneAttackerHurtsHimOnceASecond) {
     Open();
-    CAgentEnemy &one = Foe({4, 0, 30}), &other = Foe({-4, 0, 30});
+    CAgentEnemy &one = Enemy({4, 0, 30}), &other = Enemy({-4, 0, 30});
     Blast(&one, 10);
     float first = Lost();
     EXPECT_GT(first, 0);
@@ -54,7 +54,7 @@ TEST_F(HeroHurt, ManyFiresOnOneSpotBurnLikeOne) {
     std::vector<float> lost;
     for (int fires : {1, 5}) {
         Open({{"health", 10000.0f}});
-        Foe({4, 0, 38}); // without whom they would go out
+        Enemy({4, 0, 38}); // without whom they would go out
         auto& pool = CPoolHolder::Current()->explosion;
         for (int i = 0; i < fires; i++) {
             pool.Get<CExplosion>(static_cast<int>(EExplosionId::Molotov))
@@ -72,14 +72,14 @@ TEST_F(HeroHurt, ManyFiresOnOneSpotBurnLikeOne) {
 TEST_F(HeroHurt, NoBlastBringsTheLastRites) {
     Open({{"abilities", std::vector(100, EAbilityId::OneShootOneKill)}}); // sure now
     hero->WeaponController()->SetEnabled(false);
-    CAgentEnemy& foe = Foe({4, 0, 30});
+    CAgentEnemy& enemy = Enemy({4, 0, 30});
     world.Run(5);
-    EXPECT_FALSE(hero->GetShootersExplosionDamage(world.Spawn<CTestBlast>(), foe).isInstantKill);
+    EXPECT_FALSE(hero->GetShootersExplosionDamage(world.Spawn<CTestExplosion>(), enemy).isInstantKill);
     CBlockers::Hold untouched;
-    foe.SetImmortal(true, untouched);
-    EXPECT_FALSE(hero->IsInstaKill(&foe));
-    foe.SetImmortal(false, untouched);
-    EXPECT_TRUE(hero->IsInstaKill(&foe));
+    enemy.SetImmortal(true, untouched);
+    EXPECT_FALSE(hero->IsInstaKill(&enemy));
+    enemy.SetImmortal(false, untouched);
+    EXPECT_TRUE(hero->IsInstaKill(&enemy));
 }
 
 TEST_F(HeroHurt, EachGateHoldsDamageBack) {
@@ -126,11 +126,11 @@ TEST_F(HeroHurt, ADodgeNeverIsSure) {
 
 TEST_F(HeroHurt, ADodgedBlastStillThrowsHim) {
     Open();
-    CAgentEnemy& foe = Foe({4, 0, 30});
+    CAgentEnemy& enemy = Enemy({4, 0, 30});
     run->DodgeChance = 1;
     Random::Script(std::array{0.0f});
     Vec3 before = Place();
-    Blast(&foe, 30, 8);
+    Blast(&enemy, 30, 8);
     EXPECT_NEAR(Lost(), 0, 0.01f);
     world.Run(0.5f);
     EXPECT_LT(Place().z, before.z - 1); // away from it
@@ -179,16 +179,16 @@ TEST_F(HeroHurt, ASecondChanceComesOnce) {
 
 TEST_F(HeroHurt, RevengeStrikesBackAndDoesNotSpareHim) {
     Open({{"givenPerk", EPerkId::Revenge}});
-    CAgentEnemy& foe = Foe({4, 0, 30});
-    float before = foe.Health();
-    Blast(&foe, 10);
+    CAgentEnemy& enemy = Enemy({4, 0, 30});
+    float before = enemy.Health();
+    Blast(&enemy, 10);
     EXPECT_GT(Lost(), 0);
-    EXPECT_FLOAT_EQ(before - foe.Health(), std::min(before, 120.0f));
+    EXPECT_FLOAT_EQ(before - enemy.Health(), std::min(before, 120.0f));
 }
 
 TEST_F(HeroHurt, HisArmourHoldsBackWhatStrikesHimAlone) {
     Open();
-    CAgentEnemy &shooter = Foe({4, 0, 30}), &other = Foe({-4, 0, 30});
+    CAgentEnemy &shooter = Enemy({4, 0, 30}), &other = Enemy({-4, 0, 30});
     auto& shot = world.Spawn<CProjectileEnemy>();
     shot.InitWithDir({.damage = 40, .dir = {0, 0, 1}, .owner = &shooter});
     auto harm = [&](CAgent& victim) { return shooter.GetShootersProjectileDamage(shot, *victim.HitZones()[0]).damage; };
@@ -202,16 +202,16 @@ TEST_F(HeroHurt, HisArmourHoldsBackWhatStrikesHimAlone) {
 
 TEST_F(HeroHurt, HisBlowsAreDecidedWhenTheyStrike) {
     Open({{"damage", 10.0f}, {"bonuses", std::vector<CInitialItemBonus>{{EItemSpecialBonus::DamageToBoss, 0.5f}}}});
-    CAgentEnemy& foe = Foe({4, 0, 30});
+    CAgentEnemy& enemy = Enemy({4, 0, 30});
     auto& shot = world.Spawn<CProjectileEnemy>();
     shot.InitWithDir({.dir = {0, 0, 1}, .owner = hero, .damageMod = 3});
     run->CriticalChance = 0;
-    EXPECT_FLOAT_EQ(hero->GetShootersProjectileDamage(shot, *foe.HitZones()[0]).damage, 3 * run->Damage);
-    foe.Config->isBoss = true;
-    EXPECT_FLOAT_EQ(hero->GetShootersProjectileDamage(shot, *foe.HitZones()[0]).damage, 4.5f * run->Damage);
-    foe.Config->isBoss = false;
+    EXPECT_FLOAT_EQ(hero->GetShootersProjectileDamage(shot, *enemy.HitZones()[0]).damage, 3 * run->Damage);
+    enemy.Config->isBoss = true;
+    EXPECT_FLOAT_EQ(hero->GetShootersProjectileDamage(shot, *enemy.HitZones()[0]).damage, 4.5f * run->Damage);
+    enemy.Config->isBoss = false;
     run->CriticalChance = 1;
-    CAgent::SProjectileHitInfo info = hero->GetShootersProjectileDamage(shot, *foe.HitZones()[0]);
+    CAgent::SProjectileHitInfo info = hero->GetShootersProjectileDamage(shot, *enemy.HitZones()[0]);
     EXPECT_TRUE(info.isCritical);
     EXPECT_FLOAT_EQ(info.damage, 6 * run->Damage);
     run->AddAbility(EAbilityId::DamageRage);

@@ -3,9 +3,9 @@
 #include "battle/grid/CTileBasedGrid.h"
 #include "battle/rooms/CLevelEntrance.h"
 #include "platform/physics/BoxCollider.h"
-#include "tests/agents/HeroYard.h"
+#include "tests/agents/HeroFixture.h"
 
-TEST_F(HeroYard, HeFollowsTheThumbInTheSameFrame) {
+TEST_F(HeroFixture, HeFollowsTheThumbInTheSameFrame) {
     Open();
     Vec3 before = Place();
     Thumb({0.1f, 0}); // the least push is full speed
@@ -28,7 +28,7 @@ TEST_F(HeroYard, HeFollowsTheThumbInTheSameFrame) {
     EXPECT_NEAR(hero->GetTransform().Forward().x, -1, 0.001f);
 }
 
-TEST_F(HeroYard, WhoeverFallsOutOfTheRoomStandsAtItsDoorAgain) {
+TEST_F(HeroFixture, WhoeverFallsOutOfTheRoomStandsAtItsDoorAgain) {
     Open();
     const Vec3 door = yard->Room().Entrance()->Position();
     world.Expect("Player was out of room");
@@ -39,7 +39,7 @@ TEST_F(HeroYard, WhoeverFallsOutOfTheRoomStandsAtItsDoorAgain) {
     }
 }
 
-TEST_F(HeroYard, BehindADoorHeLooksAheadWhereverHeCameFrom) {
+TEST_F(HeroFixture, BehindADoorHeLooksAheadWhereverHeCameFrom) {
     Open();
     Thumb({0, -1});
     world.Run(0.2f);
@@ -49,7 +49,7 @@ TEST_F(HeroYard, BehindADoorHeLooksAheadWhereverHeCameFrom) {
     EXPECT_NEAR(hero->GetTransform().Forward().z, 1, 0.001f);
 }
 
-TEST_F(HeroYard, APushCarriesHimOffAndFades) {
+TEST_F(HeroFixture, APushCarriesHimOffAndFades) {
     Open();
     Vec3 before = Place();
     hero->Motor()->AddForce({100, 0, 0}); // no more than 40
@@ -73,7 +73,7 @@ TEST_F(HeroYard, APushCarriesHimOffAndFades) {
     EXPECT_NEAR(Place().x, before.x, 0.05f);
 }
 
-TEST_F(HeroYard, IceCarriesHimOnAndSandHoldsHimBack) {
+TEST_F(HeroFixture, IceCarriesHimOnAndSandHoldsHimBack) {
     Open();
     constexpr Vec3 ice{-7, 0, 34}, sand{7, 0, 34};
     auto step = [this] {
@@ -97,7 +97,7 @@ TEST_F(HeroYard, IceCarriesHimOnAndSandHoldsHimBack) {
 }
 
 // However many frames the phone shows, he stays where he stands on the platform.
-TEST_F(HeroYard, APlatformTakesHimAlong) {
+TEST_F(HeroFixture, APlatformTakesHimAlong) {
     Open();
     SceneObject& from = SceneObject::Create("From");
     SceneObject& to = SceneObject::Create("To");

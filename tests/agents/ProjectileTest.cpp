@@ -8,13 +8,13 @@
 #include "agents/projectiles/CProjectileSin.h"
 #include "agents/projectiles/CProjectileTomahawk.h"
 #include "platform/maths/Random.h"
+#include "platform/sound/PlayingSounds.h"
 #include "platform/sound/Sound.h"
-#include "platform/sound/Soundings.h"
-#include "tests/agents/Yard.h"
+#include "tests/agents/BattleFixture.h"
 
 constexpr EProjectileId bullet = EProjectileId::ProjectileRed;
 
-class ProjectileTest : public Yard {
+class ProjectileTest : public BattleFixture {
 protected:
     ProjectileTest() { PoolShot<CProjectilePlayer>(bullet, {{"radius", 0.25f}}); }
     std::vector<int> Healths(const std::vector<CDummy*>& dummies) {
@@ -90,13 +90,13 @@ TEST_F(ProjectileTest, IsHeardWhereItStrikes) {
         SShot shot = Shot(bullet);
         shot.startPosition.x = x;
         manager.FireProjectileKineticInDir(shot);
-        auto isThere = [x](const Sounding& one) {
+        auto isThere = [x](const PlayingSound& one) {
             return one.on && Distance(one.on->GetTransform().Position(), {x, 1, 7.5f}) < 1;
         };
         bool isHeard = false;
         for (int i = 0; i < 60; i++) {
             world.Step();
-            isHeard |= std::ranges::any_of(Soundings::All(), isThere);
+            isHeard |= std::ranges::any_of(PlayingSounds::All(), isThere);
         }
         EXPECT_EQ(isHeard, x < 10) << x; // beyond stands nobody
     }

@@ -1,7 +1,7 @@
 #include "battle/rooms/CRoomControllerBase.h"
-#include "tests/agents/HeroYard.h"
+#include "tests/agents/HeroFixture.h"
 
-class RoomGateTest : public HeroYard {};
+class RoomGateTest : public HeroFixture {};
 
 TEST_F(RoomGateTest, NobodyShootsInACompletedRoomButShellsStillFall) {
     Open();

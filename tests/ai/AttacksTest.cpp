@@ -7,12 +7,12 @@
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "platform/maths/Random.h"
-#include "tests/ai/FoesYard.h"
+#include "tests/ai/EnemyFixture.h"
 #include <map>
 #include <set>
 
 // Somebody stands now before a fighter, now as far away as he can.
-class Attacks : public FoesYard {
+class Attacks : public EnemyFixture {
 public:
     // An attack is known by the animation that it begins with; a `+` is one of a head or an arm.
     void OnAction(CAgentAction& action) {
@@ -37,10 +37,10 @@ protected:
             marked[weapon.Get()] = weapon->damage;
             weapon->damage = 1000 + static_cast<float>(marked.size());
         }
-        prey->wounds.clear();
+        standIn->wounds.clear();
     }
     bool HasStruck(const CConfigEnemyWeapon& weapon) const {
-        return prey->wounds.contains(weapon.damage) || strays.contains(weapon.id);
+        return standIn->wounds.contains(weapon.damage) || strays.contains(weapon.id);
     }
     void ExpectWounds(EAiId kind) {
         for (const auto& [weapon, damage] : std::exchange(marked, {})) {
@@ -70,7 +70,7 @@ protected:
         boss->ActivateAi(0);
         constexpr int rate = 30, stay = 8 * rate, mood = 300 * rate; // some change with their health
         for (int frame = 0; frame < 9 * mood && !HasSeenAll(); frame++) {
-            const bool isShy = frame / stay % 2 != 0, isCornered = Distance(boss->Position(), prey->Position()) < 8;
+            const bool isShy = frame / stay % 2 != 0, isCornered = Distance(boss->Position(), standIn->Position()) < 8;
             if (frame % stay == 0 || (isShy && isCornered && frame % rate == 0))
                 StandElsewhere(!isShy);
             if (frame % (4 * stay) == 0)
@@ -78,7 +78,7 @@ protected:
             if (frame % mood == 0)
                 boss->SetHealth(boss->MaxHp() * (1 - 0.35f * static_cast<float>(frame / mood % 3)), true, false);
             world.Step(1.0f / rate);
-            if (const int hurts = std::exchange(prey->hurts, 0); present)
+            if (const int hurts = std::exchange(standIn->hurts, 0); present)
                 present->hurts += hurts;
         }
         boss->InstaKill();
@@ -107,10 +107,10 @@ private:
                 helper->InstaKill();
     }
     void StandElsewhere(bool isNear) {
-        const Vec3 foe = boss->Position();
-        const float x = std::clamp(foe.x + Random::Range(-4.0f, 4.0f), -9.0f, 9.0f);
-        const bool isBehind = foe.z > 20;
-        Put({x, 0, isNear ? foe.z + (isBehind ? -5.0f : 5.0f) : isBehind ? 3.0f : 38.0f});
+        const Vec3 enemy = boss->Position();
+        const float x = std::clamp(enemy.x + Random::Range(-4.0f, 4.0f), -9.0f, 9.0f);
+        const bool isBehind = enemy.z > 20;
+        Put({x, 0, isNear ? enemy.z + (isBehind ? -5.0f : 5.0f) : isBehind ? 3.0f : 38.0f});
     }
 
     CAgentEnemy* boss = nullptr;
@@ -121,34 +121,34 @@ private:
 // Each kind keeps after somebody who changes ends and comes near in between, and strikes him with all that it has.
 TEST_F(Attacks, FindWhoeverStays) {
     constexpr int stay = 6;
-    for (EAiId kind : CFoesYard::Kinds()) {
+    for (EAiId kind : CEnemiesDemo::Kinds()) {
         Mark(kind);
         Random::Seed(7);
         auto begin = [&] {
-            CAgentEnemy* foe = Spawn(kind, {0, 0, 28});
-            foe->ActivateAi(0);
-            return foe;
+            CAgentEnemy* enemy = Spawn(kind, {0, 0, 28});
+            enemy->ActivateAi(0);
+            return enemy;
         };
-        CAgentEnemy* foe = begin();
+        CAgentEnemy* enemy = begin();
         float way[2]{}; // in each half of the time
         for (int second = 0; second < 16 * stay; second++) {
             if (second % stay == 0) {
-                if (foe->IsDead()) // of his own blast
-                    foe = begin();
+                if (enemy->IsDead()) // of his own blast
+                    enemy = begin();
                 const bool isNear = second / stay % 2 == 0;
-                const Vec3 place = foe->Position() + RotateY({0, 0, 4}, Random::Range(0.0f, 360.0f));
+                const Vec3 place = enemy->Position() + RotateY({0, 0, 4}, Random::Range(0.0f, 360.0f));
                 Put(isNear ? Vec3{std::clamp(place.x, -9.0f, 9.0f), 0, std::clamp(place.z, 3.0f, 38.0f)}
                            : Vec3{0, 0, second / stay % 4 == 1 ? 4.0f : 38.0f});
             }
-            const Vec3 before = foe->Position();
+            const Vec3 before = enemy->Position();
             world.Run(1);
-            way[second / (8 * stay)] += Distance(before, foe->Position());
+            way[second / (8 * stay)] += Distance(before, enemy->Position());
         }
-        const bool isRooted = foe->Get<CEnemyMotorStatic>() != nullptr;
+        const bool isRooted = enemy->Get<CEnemyMotorStatic>() != nullptr;
         for (const float half : way)
             EXPECT_TRUE(isRooted || half > 20) << EnumName(kind) << " " << half;
-        Put(foe->Position() - Vec3{0, 0, 2});
-        foe->SetHealth(0, true, false); // which some avenge
+        Put(enemy->Position() - Vec3{0, 0, 2});
+        enemy->SetHealth(0, true, false); // which some avenge
         world.Run(1);
         Clear();
         ExpectWounds(kind);
@@ -202,6 +202,6 @@ TEST_F(Attacks, OfBossesHurtWhoStandsInTheirWayAndTakeTurns) {
             EXPECT_GE(attack.hurts, 1) << EnumName(boss) << " " << name;
         }
     }
-    for (EAiId boss : CFoesYard::Bosses())
+    for (EAiId boss : CEnemiesDemo::Bosses())
         EXPECT_TRUE(met.contains(boss)) << EnumName(boss) << ": which attacks has he? Add them above";
 }

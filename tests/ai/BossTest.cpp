@@ -13,7 +13,7 @@
 #include "ai/bosses/CBossShowroomController.h"
 #include "ai/bosses/CBossTentacleMelee.h"
 #include "ai/bosses/CEnemyBossGravediggerPath.h"
-#include "ai/bosses/PlantFire.h"
+#include "ai/bosses/PlantFirePatterns.h"
 #include "battle/rooms/CRoomControllerBoss.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigEnemyWeapon.h"
@@ -21,17 +21,17 @@
 #include "hud/CUiBossHealthbar.h"
 #include "platform/animation/Animator.h"
 #include "platform/content/Content.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
 #include "platform/render/Figure.h"
 #include "platform/render/Particles.h"
 #include "platform/render/Render.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Format.h"
-#include "tests/ai/FoesYard.h"
-#include "tests/platform/Author.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "tests/ai/EnemyFixture.h"
+#include "tests/platform/TestContentReader.h"
 
-class Bosses : public FoesYard {
+class Bosses : public EnemyFixture {
 public:
     void OnPlay(CAgentAction& action) {
         if (auto* play = action.As<CAgentActionPlayAnim>(); play && play->IsActive())
@@ -54,7 +54,7 @@ protected:
         world.Run(phase);
         return boss;
     }
-    void FellHero() { prey->AgentActionHandler.AddAndFinish(CAgentActionDie::Get(prey, 0)); }
+    void FellHero() { standIn->AgentActionHandler.AddAndFinish(CAgentActionDie::Get(standIn, 0)); }
 
     std::vector<std::string> played;
     bool hasStruck = false, isStruckBack = false;
@@ -62,9 +62,9 @@ protected:
 
 TEST_F(Bosses, DoNotFreeze) {
     for (auto [kind, frost] : {std::pair{EAiId::BossRat, 0.0f}, std::pair{EAiId::ZombieNormal, 1.0f}}) {
-        CAgentEnemy* foe = Spawn(kind, {0, 0, 30});
-        foe->SetFreeze(2, false);
-        EXPECT_EQ(foe->FreezeValue, frost) << EnumName(kind);
+        CAgentEnemy* enemy = Spawn(kind, {0, 0, 30});
+        enemy->SetFreeze(2, false);
+        EXPECT_EQ(enemy->FreezeValue, frost) << EnumName(kind);
         Clear();
     }
 }
@@ -111,7 +111,7 @@ TEST_F(Bosses, AreSeenAgainWhenOneJoinsAfterTheBarHadEmptied) {
 // With the last blow all that he made loses its sting, and when the hero falls and rises he fights on.
 TEST_F(Bosses, LeaveNothingBehind) {
     auto hurts = [](Vec3 place) {
-        for (IFloorHarm* harm : Find::All<IFloorHarm>())
+        for (IDamageZone* harm : Find::All<IDamageZone>())
             for (float seconds : {0.0f, 0.5f, 1.0f})
                 if (harm->WillHurt(place, seconds))
                     return true;
@@ -124,7 +124,7 @@ TEST_F(Bosses, LeaveNothingBehind) {
                     return false;
         return Find::All<CProjectileLaser>().empty();
     };
-    for (EAiId kind : CFoesYard::Bosses())
+    for (EAiId kind : CEnemiesDemo::Bosses())
         for (float phase : {1.0f, 2.2f, 3.4f, 5.0f, 7.5f}) {
             CAgentEnemy* boss = SpawnInAttack(kind, phase);
             boss->SetState(EEnemyStateId::None); // the hero has fallen
@@ -190,10 +190,10 @@ TEST_F(Bosses, StrikeWithEachRowOfFire) {
     auto* animator = robosaurus->InChildren<Animator>();
     const Transform* neck = robosaurus->InChildren<Figure>()->Joint("Neck");
     world.WaitFor([&] { return animator->Now().state == Hash("AttackPaternStart"); });
-    Battlefield::Shots()->DisableAll();
+    CurrentBattle::Projectiles()->DisableAll();
     std::vector<float> blows;
     for (size_t flying = 0; animator->Now().state == Hash("AttackPaternStart"); world.Step())
-        if (const size_t now = Battlefield::Shots()->Projectiles().size(); now > std::exchange(flying, now))
+        if (const size_t now = CurrentBattle::Projectiles()->Projectiles().size(); now > std::exchange(flying, now))
             blows.push_back(neck->LocalEuler().x);
     ASSERT_EQ(blows.size(), 4u);
     for (const float blow : blows)
@@ -202,7 +202,7 @@ TEST_F(Bosses, StrikeWithEachRowOfFire) {
 
 // Nobody glides on in the pose of an attack that the hero's fall has cut off.
 TEST_F(Bosses, RestUntilTheHeroHasRisen) {
-    for (EAiId kind : CFoesYard::Bosses())
+    for (EAiId kind : CEnemiesDemo::Bosses())
         for (float phase : {0.9f, 1.8f, 2.7f}) {
             CAgentEnemy* boss = SpawnInAttack(kind, phase);
             FellHero();
@@ -215,7 +215,7 @@ TEST_F(Bosses, RestUntilTheHeroHasRisen) {
 
 // It fells the hero, or him who strikes, while the attack goes on.
 TEST_F(Bosses, StopWithTheirOwnBlowThatEndsTheFight) {
-    for (EAiId kind : CFoesYard::Bosses())
+    for (EAiId kind : CEnemiesDemo::Bosses())
         for (int i = 0; i < 6; i++) {
             isStruckBack = i % 2 == 0;
             CAgentEnemy* boss = SpawnInAttack(kind, 0);
@@ -230,16 +230,16 @@ TEST_F(Bosses, StopWithTheirOwnBlowThatEndsTheFight) {
 }
 
 TEST_F(Bosses, EndWhateverTheyDoWithoutAHero) {
-    for (EAiId kind : CFoesYard::Bosses()) {
+    for (EAiId kind : CEnemiesDemo::Bosses()) {
         CAgentEnemy* boss = Spawn(kind, {0, 0, 28});
         world.Run(0.5f);
         for (EEnemyStateId state : {EEnemyStateId::RangedAttack, EEnemyStateId::RootMotionAttack,
                                     EEnemyStateId::SpecialAttack, EEnemyStateId::Move}) {
             boss->SetState(state);
             world.Run(0.5f);
-            Battlefield::SetStandIn(nullptr);
+            CurrentBattle::SetStandIn(nullptr);
             EXPECT_NO_THROW(boss->SetState(EEnemyStateId::None)) << EnumName(kind);
-            Battlefield::SetStandIn(prey);
+            CurrentBattle::SetStandIn(standIn);
         }
         Clear();
     }
@@ -248,9 +248,9 @@ TEST_F(Bosses, EndWhateverTheyDoWithoutAHero) {
 TEST(BossSpray, LeavesItsLaneOpen) {
     for (float lane : {-30.0f, 0.0f, 12.0f})
         for (int i = 0; i < 300; i++)
-            if (auto angle = PlantFire::DrawAngle(lane)) {
-                EXPECT_GE(std::abs(*angle - lane), PlantFire::ESCAPE_ANGLE);
-                EXPECT_LE(std::abs(*angle), PlantFire::SPRAY_ANGLE);
+            if (auto angle = PlantFirePatterns::RollAngle(lane)) {
+                EXPECT_GE(std::abs(*angle - lane), PlantFirePatterns::ESCAPE_ANGLE);
+                EXPECT_LE(std::abs(*angle), PlantFirePatterns::SPRAY_ANGLE);
             }
 }
 
@@ -271,9 +271,9 @@ TEST_F(Bosses, SendABandThroughWhichLanesLead) {
     auto* band = Instantiate(Content::Load<CBossPattern>("bosses/band"), &boss->GetTransform());
     auto pass = [&](float x, float seconds) {
         Put({x, 0, 12});
-        band->Init(4.2f, BossFloor::Sight().leftBottom, BossFloor::Sight().rightTop, {0, 0, 33});
+        band->Init(4.2f, BossFloor::VisibleArea().leftBottom, BossFloor::VisibleArea().rightTop, {0, 0, 33});
         world.Run(seconds);
-        return prey->hurts;
+        return standIn->hurts;
     };
     EXPECT_FALSE(band->GetObject().IsActive());
     EXPECT_EQ(pass(0, 8.5f), 0);
@@ -282,7 +282,7 @@ TEST_F(Bosses, SendABandThroughWhichLanesLead) {
     EXPECT_EQ(pass(3.5f, 4), 1);
     boss->InstaKill();
     world.Run(2);
-    EXPECT_EQ(prey->hurts, 1); // without its boss it has no sting
+    EXPECT_EQ(standIn->hurts, 1); // without its boss it has no sting
     EXPECT_FALSE(band->GetObject().IsActive());
 }
 
@@ -296,13 +296,13 @@ TEST_F(Bosses, SendARingThroughWhoseGapOneStands) {
     for (Case one : {Case{{0, 0, 12}, 0}, Case{{3, 0, 13}, 0}, Case{{8, 0, 20}, 1}, Case{{0, 0, 28}, 1}}) {
         Put(one.place);
         auto* ring = Instantiate(Content::Load<CBossDamageCircle>("Chapter4Core:BossElectroRing"));
-        auto [leftBottom, rightTop] = BossFloor::Sight();
+        auto [leftBottom, rightTop] = BossFloor::VisibleArea();
         ring->Init(middle, leftBottom, rightTop, 8, 3, towards, Time::SinceLevelLoad() + 3, 4.2f);
         Ref<CBossDamageCircle> seen = ring;
         world.Run(1.5f);
-        EXPECT_EQ(prey->hurts, 0); // it has not come so far
+        EXPECT_EQ(standIn->hurts, 0); // it has not come so far
         world.Run(2);
-        EXPECT_EQ(prey->hurts, one.hurts) << one.place.x << ", " << one.place.z;
+        EXPECT_EQ(standIn->hurts, one.hurts) << one.place.x << ", " << one.place.z;
         EXPECT_FALSE(seen); // has faded
     }
 }
@@ -349,7 +349,7 @@ TEST_F(Bosses, HaveAHatterOfThreeMoods) {
 }
 
 TEST_F(Bosses, CarryOnlyWhatCanBeFired) {
-    Author author;
+    TestContentReader author;
     struct Case {
         const char *shot, *way;
         bool fits;
@@ -359,7 +359,7 @@ TEST_F(Bosses, CarryOnlyWhatCanBeFired) {
                      Case{"GrenadeLauncher", "Kinetic", false}, Case{"ProjectileYellow", "Kinetic", true}}) {
         auto* weapon = author.Read<CConfigEnemyWeapon>(
             one.shot, Format(R"({{"projectile": "{0}", "projectileType": "{1}"}})", one.shot, one.way));
-        EXPECT_EQ(Shots::Misfit(*weapon).empty(), one.fits) << one.shot << " " << one.way;
+        EXPECT_EQ(Shots::ConfigError(*weapon).empty(), one.fits) << one.shot << " " << one.way;
     }
 }
 
@@ -371,10 +371,10 @@ TEST_F(Bosses, LetAnArmStrikeWhereItsZoneFills) {
     constexpr Vec3 near{-4, 0, 21.5f}, beside{-7.5f, 0, 21.5f};
     Put(near);
     world.Run(4.5f);
-    EXPECT_EQ(prey->hurts, 0);
+    EXPECT_EQ(standIn->hurts, 0);
     kraken->SetHealth(kraken->MaxHp() * 0.74f, true, false);
     world.Run(3.7f);
-    EXPECT_EQ(prey->hurts, 0); // it has risen, and the zone fills
+    EXPECT_EQ(standIn->hurts, 0); // it has risen, and the zone fills
     const Transform* zone = nullptr;
     for (const auto* arm : kraken->AllInChildren<CBossTentacleMelee>())
         if (const Transform* one = arm->GetTransform().Find("Zone"); one->GetObject().IsActive())
@@ -382,16 +382,16 @@ TEST_F(Bosses, LetAnArmStrikeWhereItsZoneFills) {
     ASSERT_TRUE(zone);
     EXPECT_LT(Angle(zone->Forward(), CUtils::HorizontalVec3(near - zone->Position())), 5) << "it shows where";
     world.Run(0.6f);
-    EXPECT_EQ(prey->hurts, 1);
+    EXPECT_EQ(standIn->hurts, 1);
     world.Run(1.5f); // the next blow is under way
     Put(beside);
     world.Run(1.6f);
-    EXPECT_EQ(prey->hurts, 0);
+    EXPECT_EQ(standIn->hurts, 0);
     Put(near);
     world.Run(1);
     kraken->InstaKill();
     world.Run(4);
-    EXPECT_EQ(prey->hurts, 0);
+    EXPECT_EQ(standIn->hurts, 0);
 }
 
 // Down, four bites where the hero stood, and up at its own place: sooner when nobody fights beside it any more.
@@ -444,7 +444,7 @@ TEST_F(Bosses, LeaveATrailOfDashesThatHurtsForItsTime) {
     walk(-8, 8);
     auto hurtsAt = [&](float x) {
         Put({x, 0, 30});
-        prey->hurts = 0;
+        standIn->hurts = 0;
         return trail->WillHurt({x, 0, 30}, 0);
     };
     EXPECT_TRUE(hurtsAt(-5));    // on the first dash

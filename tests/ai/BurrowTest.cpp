@@ -6,11 +6,11 @@
 #include "data/ids/EAiId.h"
 #include "pools/CPoolIdEnemies.h"
 #include "pools/CPoolIdParticles.h"
-#include "tests/ai/FoesYard.h"
-#include "tests/platform/Author.h"
+#include "tests/ai/EnemyFixture.h"
+#include "tests/platform/TestContentReader.h"
 
 // Those who come out of the ground: below it nobody touches them.
-class Burrows : public FoesYard {
+class Burrows : public EnemyFixture {
 protected:
     template <class Agent> CAgentEnemy* Raise(EAiId kind, Vec3 place) {
         if (!body) {
@@ -23,9 +23,9 @@ protected:
         }
         return Spawn(kind, place);
     }
-    static bool IsBelow(CAgentEnemy* foe) {
-        EXPECT_EQ(foe->IsImmortal(), !foe->GetEnemyCollider()->Enabled());
-        return foe->IsImmortal();
+    static bool IsBelow(CAgentEnemy* enemy) {
+        EXPECT_EQ(enemy->IsImmortal(), !enemy->GetEnemyCollider()->Enabled());
+        return enemy->IsImmortal();
     }
 
     static bool IsCracked(Vec3 place) {
@@ -43,7 +43,7 @@ TEST_F(Burrows, TheDiverComesUpBesideTheHero) {
     CAgentEnemy* diver = Raise<CAgentEnemyDiver>(EAiId::ZombieDiver, {0, 0, 30});
     world.Run(0.5f);
     diver->SetState(EEnemyStateId::None); // led by hand
-    Author author;
+    TestContentReader author;
     auto* dive = author.Read<CEnemyStateZombieDiver>("dive", "{}");
     dive->Init(diver);
     auto run = [&](float seconds) {
@@ -64,9 +64,9 @@ TEST_F(Burrows, TheDiverComesUpBesideTheHero) {
     run(0.5f);
     EXPECT_FALSE(IsBelow(diver));
     run(0.8f);
-    EXPECT_EQ(prey->hurts, 0); // time to run
+    EXPECT_EQ(standIn->hurts, 0); // time to run
     run(0.5f);
-    EXPECT_EQ(prey->hurts, 1);
+    EXPECT_EQ(standIn->hurts, 1);
 
     dive->OnStateStart();
     run(1.5f);

@@ -12,10 +12,10 @@
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigItemMinion.h"
 #include "pools/CPoolIdEnemies.h"
-#include "tests/agents/HeroYard.h"
+#include "tests/agents/HeroFixture.h"
 #include "tests/agents/Walls.h"
 
-class Companions : public HeroYard {
+class Companions : public HeroFixture {
 protected:
     CAgentAlies& OpenWith(EAiId kind) {
         Open({{"companions", std::vector{kind}}, {"health", 100000.0f}});
@@ -24,9 +24,9 @@ protected:
     }
     // Nothing brings him down, and his wounds are counted.
     CAgentEnemy& Target(Vec3 place) {
-        CAgentEnemy& foe = Foe(place);
-        foe.DoSpawn(place, Quat(), 1e6f);
-        return foe;
+        CAgentEnemy& enemy = Enemy(place);
+        enemy.DoSpawn(place, Quat(), 1e6f);
+        return enemy;
     }
 };
 
@@ -39,26 +39,26 @@ TEST_F(Companions, DealWhatTheirPagePromises) {
         SCOPED_TRACE(EnumName(item->aiId));
         kinds++;
         OpenWith(item->aiId);
-        CAgentEnemy& foe = Target({0, 0, 18});
-        foe.Config->isBoss = true; // the sniper's luck fells everybody else
+        CAgentEnemy& enemy = Target({0, 0, 18});
+        enemy.Config->isBoss = true; // the sniper's luck fells everybody else
         world.Run(3);
-        float before = foe.Health();
+        float before = enemy.Health();
         world.Run(21);
-        foe.Config->isBoss = false;
+        enemy.Config->isBoss = false;
         constexpr float missiles = 0.12f; // the iron deacon's come on top
-        EXPECT_NEAR((before - foe.Health()) / 21 / item->GetDPSByLevel(1), 1, missiles);
+        EXPECT_NEAR((before - enemy.Health()) / 21 / item->GetDPSByLevel(1), 1, missiles);
     }
     EXPECT_EQ(kinds, 9);
 }
 
 TEST_F(Companions, StrikeTwiceAsHardWithLuck) {
     CAgentAlies& friendly = OpenWith(EAiId::MinionSoldier);
-    CAgentEnemy& foe = Target({0, 0, 18});
+    CAgentEnemy& enemy = Target({0, 0, 18});
     auto& shot = world.Spawn<CProjectileEnemy>();
     shot.InitWithDir({.dir = {0, 0, 1}, .owner = &friendly});
     auto harm = [&](float chance) {
         run->GetMinionInfo(EAiId::MinionSoldier)->CritChance = chance;
-        return friendly.GetShootersProjectileDamage(shot, *foe.HitZones()[0]).damage;
+        return friendly.GetShootersProjectileDamage(shot, *enemy.HitZones()[0]).damage;
     };
     const float plain = harm(0);
     EXPECT_GT(plain, 0);
@@ -106,22 +106,22 @@ TEST_F(Companions, TheSniperStaysWithWhomHeChose) {
 // However many pictures a second the phone shows.
 TEST_F(Companions, TheSniperTurnsToWhomSheShoots) {
     CAgentAlies& sniper = OpenWith(EAiId::MinionSniper);
-    CAgentEnemy* foe = nullptr;
+    CAgentEnemy* enemy = nullptr;
     int shots = 0;
     sniper.AgentActionHandler.OnAgentAction.Add(Bind(&sniper, [&](CAgentAction& action) {
         if (action.ActionType() != EAgentActionType::FireAi || !action.IsActive())
             return;
         shots++;
-        const Vec3 way = foe->Position() - sniper.Position();
+        const Vec3 way = enemy->Position() - sniper.Position();
         EXPECT_LT(Angle(sniper.AnimController()->ForwardDir(), Vec3{way.x, 0, way.z}), 45) << "shot " << shots;
     }));
     for (float side : {-7.0f, 7.0f}) {
-        foe = &Target({side, 0, 12});
-        foe->Config->isBoss = true;
+        enemy = &Target({side, 0, 12});
+        enemy->Config->isBoss = true;
         for (int frame = 0; frame < 144 * 3; frame++)
             world.Step(1 / 144.0f);
-        foe->InstaKill();
-        foe->Config->isBoss = false;
+        enemy->InstaKill();
+        enemy->Config->isBoss = false;
         world.Run(1);
     }
     EXPECT_GT(shots, 2);

@@ -12,7 +12,7 @@
 #include "platform/navigation/NavMesh.h"
 #include "platform/navigation/PathSeeker.h"
 #include "platform/physics/BoxCollider.h"
-#include "platform/physics/Walker.h"
+#include "platform/physics/CharacterController.h"
 #include "platform/scene/Transform.h"
 #include "pools/CPoolIdEnemies.h"
 #include "tests/TestWorld.h"
@@ -109,7 +109,7 @@ TEST_F(MotorTest, NavmeshChargesAndLeapsUntilCutShort) {
 }
 
 TEST_F(MotorTest, ManualStopsAtTheWallAndRemembersIt) {
-    auto& motor = Body<CEnemyMotorManual, Walker>({0, 0, -4});
+    auto& motor = Body<CEnemyMotorManual, CharacterController>({0, 0, -4});
     motor.SetTargetPos({0, 0, 4});
     world.Run(2);
     EXPECT_TRUE(owner->BlackBoard.manualMoveFailedByCollision);
@@ -133,11 +133,11 @@ TEST_F(MotorTest, ManualStopsAtTheWallAndRemembersIt) {
 }
 
 TEST_F(MotorTest, ManualIsPushedOutOfTheHeroAndNoFurther) {
-    Body<CEnemyMotorManual, Walker>({0, 0, -8});
+    Body<CEnemyMotorManual, CharacterController>({0, 0, -8});
     CAgentEnemy* hero = owner;
-    Battlefield::SetStandIn(hero);
+    CurrentBattle::SetStandIn(hero);
     for (float frame : {1 / 60.0f, 0.1f, 0.3f}) {
-        auto& motor = Body<CEnemyMotorManual, Walker>({0.4f, 0, -8});
+        auto& motor = Body<CEnemyMotorManual, CharacterController>({0.4f, 0, -8});
         for (int i = 0; i < 12; i++) {
             world.Step(frame);
             motor.OnCollision(*hero->CollisionOwner());
@@ -145,7 +145,7 @@ TEST_F(MotorTest, ManualIsPushedOutOfTheHeroAndNoFurther) {
         }
         EXPECT_GT(Distance(Place(), hero->Position()), 0.95f) << frame;
     }
-    Battlefield::SetStandIn(nullptr);
+    CurrentBattle::SetStandIn(nullptr);
 }
 
 TEST_F(MotorTest, GraphRoundsTheCorner) {

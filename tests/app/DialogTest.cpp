@@ -2,7 +2,7 @@
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Text.h"
 #include "tests/TestWorld.h"
 
 // Whoever asks while another question is open gets his answer, too, and errors wait like all others.

@@ -12,14 +12,14 @@
 #include "data/ids/EBundleId.h"
 #include "data/ids/ESceneBundleId.h"
 #include "data/records/CConfigScene.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Tweens.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/services/Analytics.h"
 #include "platform/text/Text.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Tweens.h"
 #include "tests/TestWorld.h"
 
 namespace {
@@ -144,12 +144,12 @@ TEST(LowMemory, IsAnsweredOnceInTwoMinutes) {
 }
 
 TEST(StartPlan, KnowsWhereAStartLeads) {
-    using enum StartPlan::EWay;
-    EXPECT_EQ(StartPlan::WayFor(ETutorialState::None, ESkiptutorial::None), Tutorial);
-    EXPECT_EQ(StartPlan::WayFor(ETutorialState::FirstIntroCompleted, ESkiptutorial::SkipIntro), Tutorial);
-    EXPECT_EQ(StartPlan::WayFor(ETutorialState::None, ESkiptutorial::SkipIngame), SkipTutorial);
-    EXPECT_EQ(StartPlan::WayFor(ETutorialState::None, ESkiptutorial::SkipMenu), Menu);
-    EXPECT_EQ(StartPlan::WayFor(ETutorialState::IngamePhaseCompleted, ESkiptutorial::SkipIngame), Menu);
+    using enum StartPlan::EDestination;
+    EXPECT_EQ(StartPlan::DestinationFor(ETutorialState::None, ESkiptutorial::None), Tutorial);
+    EXPECT_EQ(StartPlan::DestinationFor(ETutorialState::FirstIntroCompleted, ESkiptutorial::SkipIntro), Tutorial);
+    EXPECT_EQ(StartPlan::DestinationFor(ETutorialState::None, ESkiptutorial::SkipIngame), SkipTutorial);
+    EXPECT_EQ(StartPlan::DestinationFor(ETutorialState::None, ESkiptutorial::SkipMenu), Menu);
+    EXPECT_EQ(StartPlan::DestinationFor(ETutorialState::IngamePhaseCompleted, ESkiptutorial::SkipIngame), Menu);
 }
 
 TEST(StartPlan, NeedsNoMoreThanItsWay) {

@@ -17,7 +17,6 @@
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
 #include "net/wire/CBaseRequestData.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
@@ -36,6 +35,7 @@
 #include "platform/services/Store.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/FreeSpace.h"
+#include "platform/ui/Text.h"
 #include "run/CPersistentIngamePurchases.h"
 #include "server/CAccount.h"
 #include "server/CFaultScript.h"
@@ -44,7 +44,7 @@
 #include "services/EAdSources.h"
 #include "services/ads/CAdsManagerVq.h"
 #include "tests/TestWorld.h"
-#include "tests/run/KeptRun.h"
+#include "tests/run/SavedRun.h"
 #include <gmock/gmock.h>
 
 namespace {
@@ -133,7 +133,7 @@ TEST_F(Start, LeadsANewPlayerPastThePrivacyStatementIntoTheTutorial) {
 
     CEndBattleRequest end;
     end.chapter = EChapterId::Tutorial;
-    KeepRun(EChapterId::Tutorial, end); // he has read what he won, and closed the game
+    SaveRun(EChapterId::Tutorial, end); // he has read what he won, and closed the game
     const int root = CBaseGame::Instance()->Id();
     OpenAgain();
     EXPECT_EQ(WaitForScene(), "_MainMenu") << "a known player isn't asked again, nor taught";
@@ -221,7 +221,7 @@ TEST_F(Start, OffersToGoOnWithARunThatWasCutOff) {
     };
     for (const SCase& one : cases) {
         SCOPED_TRACE(one.scene);
-        KeepRun(one.chapter);
+        SaveRun(one.chapter);
         CPersistentIngamePurchases::SavePersistentData(CTransportIngamePurchases());
         OpenAgain();
         if (one.answer) {
@@ -268,19 +268,19 @@ TEST_F(Start, BringsHomeWhatARunHasWonThatWasOver) {
         CGameServer& server = *CLocalServer::Running();
         const auto silver = [&] {
             int now = 0;
-            server.Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(),
-                                 [&](const CAccount& own) { now = own.info.actualSoftCurrency; });
+            server.Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(),
+                                       [&](const CAccount& own) { now = own.info.actualSoftCurrency; });
             return now;
         };
         if (!CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName)) {
-            server.Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(), [&](CAccount& own) {
+            server.Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(), [&](CAccount& own) {
                 own.battle =
                     COpenBattle{.id = ++battle, .chapter = EChapterId::Chapter1, .arenaEvent = EArenaEvent::Standard};
             });
             CEndBattleRequest end;
             end.battleId = battle;
             end.softCurrency = 1000;
-            KeepRun(EChapterId::Chapter1, end);
+            SaveRun(EChapterId::Chapter1, end);
         }
         const int before = silver();
         CLocalServer::SetFaults(one.faults);
@@ -301,7 +301,7 @@ TEST_F(Start, LearnsAnotherLanguageInTheMiddleOfARun) {
     Open();
     Accept();
     WaitForScene();
-    KeepRun(EChapterId::Chapter1);
+    SaveRun(EChapterId::Chapter1);
     OpenAgain();
     WaitForQuestion();
     Answer("Yes");
@@ -387,7 +387,7 @@ TEST_F(Start, BeginsAnewWithAWholeRoot) {
         }
         NotificationPermission Permission() const override { return NotificationPermission::Denied; }
         void RequestPermission() override {}
-        void Send(int, const NotificationNote&, TimePoint) override {}
+        void Send(int, const NotificationContent&, TimePoint) override {}
         void CancelAll() override {}
         int faults = 1;
     };

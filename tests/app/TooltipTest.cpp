@@ -3,9 +3,9 @@
 #include "app/menus/CUiScreenTooltip.h"
 #include "app/menus/CUiSimpleTooltip.h"
 #include "platform/device/Screen.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 #include "tests/TestWorld.h"
 
 // Points of the screen that are explained.
@@ -19,7 +19,8 @@ protected:
     CUiScreenTooltip& tooltip = *CBaseGame::Instance()->InChildren<CUiScreenTooltip>(true);
     RectTransform& bubble = *RectTransform::Of(tooltip.GetTransform().Find("Paper"));
     RectTransform& arrow = *RectTransform::Of(tooltip.GetTransform().Find("Arrow"));
-    const float width = static_cast<float>(Screen::Now().width), height = static_cast<float>(Screen::Now().height);
+    const float width = static_cast<float>(Screen::Current().width),
+                height = static_cast<float>(Screen::Current().height);
     static constexpr float offset = 20;
 };
 

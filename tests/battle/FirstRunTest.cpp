@@ -1,15 +1,15 @@
-#include "tests/battle/FirstRun.h"
 #include "ai/CAgentEnemy.h"
 #include "battle/Battle.h"
 #include "battle/grid/CRoomGrid.h"
-#include "platform/device/Fingers.h"
+#include "platform/device/SimulatedInput.h"
 #include "platform/render/Scenery.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Time.h"
-#include "platform/sound/Soundings.h"
+#include "platform/sound/PlayingSounds.h"
 #include "run/CSaveGameHandler.h"
+#include "tests/battle/FirstRunFixture.h"
 
-TEST_F(FirstRun, LeadsFromRoomToRoomNeverTwiceThroughTheSameAndIsKeptOnEveryFifth) {
+TEST_F(FirstRunFixture, LeadsFromRoomToRoomNeverTwiceThroughTheSameAndIsKeptOnEveryFifth) {
     std::string last;
     for (int round = 0; round < 6; round++) {
         EXPECT_EQ(Level().CurrentRound(), round);
@@ -21,7 +21,7 @@ TEST_F(FirstRun, LeadsFromRoomToRoomNeverTwiceThroughTheSameAndIsKeptOnEveryFift
     }
 }
 
-TEST_F(FirstRun, FindsAWreathOverTheDoorAtChristmasAlone) {
+TEST_F(FirstRunFixture, FindsAWreathOverTheDoorAtChristmasAlone) {
     using namespace std::chrono;
     for (auto [day, hangs] : {std::pair{2026y / 12 / 24, true}, {2027y / 3 / 1, false}}) {
         Time::Freeze(sys_days(day));
@@ -33,18 +33,18 @@ TEST_F(FirstRun, FindsAWreathOverTheDoorAtChristmasAlone) {
     }
 }
 
-TEST_F(FirstRun, HurtsNobodyInTheFirstFightWhoOnlyRunsAhead) {
+TEST_F(FirstRunFixture, HurtsNobodyInTheFirstFightWhoOnlyRunsAhead) {
     GoOn();
-    Fingers::Play("0 touch 0.5 0.2 0.5 0.5 12");
+    SimulatedInput::Play("0 touch 0.5 0.2 0.5 0.5 12");
     world.Run(11);
     float nearest = 100;
-    for (auto& foe : Battlefield::Enemies()->enemies)
-        nearest = std::min(nearest, Length(foe->Position() - Hero().Position()));
+    for (auto& enemy : CurrentBattle::Enemies()->enemies)
+        nearest = std::min(nearest, Length(enemy->Position() - Hero().Position()));
     EXPECT_LT(nearest, 3);
     EXPECT_EQ(Hero().Health(), Hero().MaxHp());
 }
 
-TEST_F(FirstRun, GoesOnInTheRoomWhereItWasCutOffThroughTheStartRoomWhenItWasNotCleared) {
+TEST_F(FirstRunFixture, GoesOnInTheRoomWhereItWasCutOffThroughTheStartRoomWhenItWasNotCleared) {
     GoOn();
     GoOn();
     for (bool isCleared : {false, true}) {
@@ -65,20 +65,20 @@ TEST_F(FirstRun, GoesOnInTheRoomWhereItWasCutOffThroughTheStartRoomWhenItWasNotC
     }
 }
 
-TEST_F(FirstRun, ChangesFloorAndLightBehindEachBoss) {
-    const std::pair<int, std::string> depths[] = {
+TEST_F(FirstRunFixture, ChangesFloorAndLightBehindEachBoss) {
+    const std::pair<int, std::string> themes[] = {
         {3, "Churchyard"}, {12, "ChurchyardMoon"}, {22, "ChurchyardVault"}, {32, "ChurchyardEmber"}};
-    for (const auto& [round, look] : depths) {
+    for (const auto& [round, look] : themes) {
         Run().SetCurrentRound(round - 2);
         GoOn();
         EXPECT_EQ(Room().InChildren<Scenery>(true)->Room(), look) << round;
     }
 }
 
-TEST_F(FirstRun, HasOnePieceOfMusicInEveryRoomAndTheNextChapterAnother) {
+TEST_F(FirstRunFixture, HasOnePieceOfMusicInEveryRoomAndTheNextChapterAnother) {
     const auto heard = [] {
         std::string pieces;
-        for (const Sounding& one : Soundings::All())
+        for (const PlayingSound& one : PlayingSounds::All())
             if (one.group == SoundGroup::Music)
                 pieces += one.clip->Name();
         return pieces;

@@ -23,7 +23,7 @@
 #include "run/CPersistentIngamePurchases.h"
 #include "run/CPersistentPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
-#include "tests/battle/FirstRun.h"
+#include "tests/battle/FirstRunFixture.h"
 #include "tests/content/start/CLocalBattleHost.h"
 #include <deque>
 
@@ -60,7 +60,7 @@ public:
     std::function<void(EErrorState)> onFailed;
 };
 
-class RunLoop : public FirstRun {
+class RunLoop : public FirstRunFixture {
 protected:
     RunLoop() {
         auto own = std::make_unique<CAskedHost>();
@@ -121,7 +121,7 @@ protected:
 TEST_F(RunLoop, AFallenHeroRisesWhileHeHasLivesThenIsAskedThenHasLost) {
     GoOn();
     std::deque<CBlockers::Hold> untouched;
-    for (auto& enemy : Battlefield::Enemies()->enemies)
+    for (auto& enemy : CurrentBattle::Enemies()->enemies)
         enemy->SetImmortal(true, untouched.emplace_back());
     Hero().AddAbility(EAbilityId::ExtraLive);
     Fall();
@@ -172,7 +172,7 @@ TEST_F(RunLoop, NobodyIsAskedToRiseOnTheWayHome) {
 TEST_F(RunLoop, TheServerIsToldUntilItKnowsOfTheEndAndNothingIsLostMeanwhile) {
     int left = 0;
     Game().DoEndBattle("end screen", false, false, false, [&] { left++; });
-    PutAside();
+    SuspendApp();
     EXPECT_TRUE(HasSave());
     host->onFailed(EErrorState::ServerOffline);
     host->onRetry();
@@ -180,7 +180,7 @@ TEST_F(RunLoop, TheServerIsToldUntilItKnowsOfTheEndAndNothingIsLostMeanwhile) {
     EXPECT_EQ(left, 0);
 
     host->onFailed(EErrorState::BattleNotFound); // the first answer was lost on its way
-    PutAside();
+    SuspendApp();
     EXPECT_FALSE(HasSave());
     EXPECT_FALSE(CPersistentIngamePurchases::GetPersistentData());
     world.Run(3);
@@ -190,7 +190,7 @@ TEST_F(RunLoop, TheServerIsToldUntilItKnowsOfTheEndAndNothingIsLostMeanwhile) {
 
 TEST_F(RunLoop, AnAdDelaysTheMoveAndMayAnswerWhenNobodyIsThere) {
     host->hasAds = true;
-    KnockUntil([this] { return host->ads == 1; });
+    UseExitUntil([this] { return host->ads == 1; });
     auto late = host->onPlayed;
     Game().ClearSave();
     Open();
@@ -199,7 +199,7 @@ TEST_F(RunLoop, AnAdDelaysTheMoveAndMayAnswerWhenNobodyIsThere) {
     EXPECT_EQ(Level().CurrentRound(), 0);
 
     Run().SetCurrentRound(8); // a boss waits in the tenth room
-    KnockUntil([this] { return host->ads == 2; });
+    UseExitUntil([this] { return host->ads == 2; });
     world.Run(2);
     EXPECT_EQ(host->ads, 2);
     EXPECT_EQ(Level().CurrentRound(), 8);
@@ -212,11 +212,11 @@ TEST_F(RunLoop, AnAdDelaysTheMoveAndMayAnswerWhenNobodyIsThere) {
 
 TEST_F(RunLoop, WhoIsCutOffByAnAdGoesOnBehindIt) {
     host->hasAds = true;
-    KnockUntil([this] { return host->ads == 1; });
+    UseExitUntil([this] { return host->ads == 1; });
     const int next = Run().SavedRoomIndex();
     host->hasAds = false;
     for (int i = 0; i < 2; i++) { // and once more before he has gone there
-        PutAside();
+        SuspendApp();
         EXPECT_EQ(Level().CurrentRound(), 0);
         Open();
         EXPECT_EQ(Room().RoomType(), ERoomType::Start);
@@ -235,7 +235,7 @@ TEST_F(RunLoop, ASaveThatMeansAnotherKindOfRoomLeadsElsewhere) {
         Run().SetNextRoomIndex(static_cast<int>(room - rooms.begin()));
         GoOn();
         EXPECT_EQ(Room().RoomType(), ERoomType::Fight);
-        EXPECT_FALSE(Battlefield::Enemies()->enemies.empty());
+        EXPECT_FALSE(CurrentBattle::Enemies()->enemies.empty());
     }
 }
 
@@ -275,7 +275,7 @@ TEST_F(RunLoop, HealsWhoeverHasTrainedIt) {
         return 1 + std::floor(10 * CConfigGameValues::skills()[skill].bonusValue);
     };
     float healed = heals(ESkillId::Regeneration);
-    Battlefield::Enemies()->InstaKill();
+    CurrentBattle::Enemies()->InstaKill();
     EXPECT_EQ(Run().Health(), healed);
     healed = heals(ESkillId::LevelUpHealth);
     Run().AddXp(1000);
@@ -394,7 +394,7 @@ TEST_F(RunLoop, WhatAClearedRoomPaysIsKeptWhenTheGameGoesAwayAtOnce) {
     MakeKitsSure();
     Run().SetHealth(1);
     const int before = Experience(Run());
-    Battlefield::Enemies()->InstaKill();
+    CurrentBattle::Enemies()->InstaKill();
     ASSERT_TRUE(Room().IsCompleted());
     App::Quit(); // the window's cross
     App::Run(1 / 60.0f);
@@ -426,7 +426,7 @@ TEST_F(RunLoop, ARoomThatCountedAsDoneBeforeItPaidDoesSoOnceWhenTheRunGoesOn) {
 
 TEST_F(RunLoop, AGiftIsOwedUntilItIsChosen) {
     auto cutOff = [this] {
-        PutAside();
+        SuspendApp();
         Open();
         world.Run(1.5f);
         return IsOpen(EMenuIngame::LevelUp);
@@ -486,7 +486,7 @@ TEST_F(RunLoop, TheBlueDoorLeadsToItsAbilityWithinTheSameRound) {
     int round = Level().CurrentRound(), copies = Run().GetActiveAbilitiesCount(promised);
     GoThroughBlueDoor();
     EXPECT_EQ(Level().CurrentRound(), round);
-    Battlefield::Enemies()->InstaKill();
+    CurrentBattle::Enemies()->InstaKill();
     world.Run(0.1f);
     EXPECT_EQ(Run().GetActiveAbilitiesCount(promised), copies + 1);
 }
@@ -550,7 +550,7 @@ TEST_F(RunLoop, ATrainingGoesRoundAndNobodyHearsOfIt) {
     Open("training");
     GoOn();
     GoOn();
-    KnockUntil([] { return Level().CurrentRound() == 1; });
+    UseExitUntil([] { return Level().CurrentRound() == 1; });
     EXPECT_EQ(Room().RoomType(), ERoomType::Fight);
     Game().Save();
     EXPECT_FALSE(HasSave());

@@ -5,9 +5,9 @@
 #include "battle/CTutorialIngameController.h"
 #include "hud/CUiHud.h"
 #include "hud/CUiIngameTutorialTooltip.h"
-#include "tests/battle/FirstRun.h"
+#include "tests/battle/FirstRunFixture.h"
 
-class Tutorial : public FirstRun {
+class Tutorial : public FirstRunFixture {
 protected:
     void SetUp() override { Open("tutorial"); }
     static CTutorialIngameController& Lessons() { return dynamic_cast<CTutorialIngameController&>(Level()); }
@@ -27,11 +27,11 @@ TEST_F(Tutorial, LeadsOverTheLightToAnEnemyWhoHurtsNobody) {
     EXPECT_EQ(Room().RoomType(), ERoomType::TutorialFirstFightRoom);
     EXPECT_FALSE(Room().IsCompleted());
     float health = Run().Health();
-    for (auto& enemy : Battlefield::Enemies()->enemies)
+    for (auto& enemy : CurrentBattle::Enemies()->enemies)
         Hero().Teleport(enemy->Position(), Quat());
     world.Run(2);
     EXPECT_EQ(Run().Health(), health);
-    Battlefield::Enemies()->InstaKill();
+    CurrentBattle::Enemies()->InstaKill();
     world.Run(0.2f);
     EXPECT_TRUE(Room().IsCompleted());
 }

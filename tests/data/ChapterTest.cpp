@@ -52,7 +52,7 @@ TEST(Chapter, RoundTypesFollowFromTheSeed) {
 
     const auto& chapter = *chapters[EChapterId::Chapter1];
     EXPECT_EQ(chapter.GetRoomTypeAt(1, 0, chapter.id, EArenaEvent::DontChooseMe).roomType, ERoomType::Start);
-    EXPECT_THROW(chapter.GetRoomTypeAt(2, 0, chapter.id, EArenaEvent::DontChooseMe), BrokenPromise);
+    EXPECT_THROW(chapter.GetRoomTypeAt(2, 0, chapter.id, EArenaEvent::DontChooseMe), AssertionError);
 }
 
 TEST(Chapter, StandInOrder) {
@@ -125,7 +125,7 @@ TEST(Chapter, MakesEnemiesHarderRoundByRound) {
     EXPECT_EQ(damage(10), 1.2000000477f);
     EXPECT_EQ(damage(40), 1.7999999523f);
     EXPECT_EQ(Chapters::GetEnemyHealthMod(50, ERoomType::Fight, EChapterId::Chapter12, standard), 209.25f);
-    EXPECT_THROW(Chapters::GetEnemyHealthMod(1, ERoomType::Fight, EChapterId::ComingSoon, standard), BrokenPromise);
+    EXPECT_THROW(Chapters::GetEnemyHealthMod(1, ERoomType::Fight, EChapterId::ComingSoon, standard), AssertionError);
 }
 
 TEST(Chapter, ScrapIsCutToWholeOnes) {

@@ -256,7 +256,7 @@ TEST(Arena, LeaguesAndTrophies) {
     EXPECT_EQ(errors.Take(), Lines{"Liga pro Chapter2 nebyla nalezena."});
     EXPECT_EQ(arena.GetMaxLeagueChapter(EArenaLeague::League4, EChapterId::Chapter10), EChapterId::Chapter10);
     EXPECT_EQ(arena.GetMaxLeagueChapter(EArenaLeague::League1, EChapterId::Chapter12), EChapterId::Chapter4);
-    EXPECT_THROW(arena.GetMaxLeagueChapter(EArenaLeague::League4, EChapterId::Chapter2), BrokenPromise);
+    EXPECT_THROW(arena.GetMaxLeagueChapter(EArenaLeague::League4, EChapterId::Chapter2), AssertionError);
     EXPECT_THROW(arena.GetMaxLeagueChapter(EArenaLeague::None, EChapterId::Chapter2), KeyNotFound);
     EXPECT_EQ(arena.GetPlayerTrophyRewardPerEvent(EArenaEvent::SuddenDeath, 0.5f), 3);
     EXPECT_EQ(arena.GetPlayerTrophyRewardPerEvent(EArenaEvent::TimeLimited, 0.99f), 7);

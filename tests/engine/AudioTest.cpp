@@ -2,7 +2,7 @@
 #include "platform/scene/Transform.h"
 #include "platform/sound/Sound.h"
 #include "tests/TestWorld.h"
-#include "tests/platform/Author.h"
+#include "tests/platform/TestContentReader.h"
 
 class CConfigNoise final : public CConfigAudioClipBase<int> {
     DESCRIBED(CConfigNoise)
@@ -30,7 +30,7 @@ protected:
         noises.Init();
     }
     ~AudioTest() override { Sound::SetLevel("MusicVolume", 0); }
-    Author author;
+    TestContentReader author;
     TestWorld world;
     CNoises& noises;
 };

@@ -5,9 +5,9 @@
 #include "engine/scene/MinMaxRangeAttribute.h"
 #include "engine/scene/RangedFloat.h"
 #include "engine/scene/ReadOnlyAttribute.h"
-#include "platform/content/ContentFiller.h"
+#include "platform/content/ContentReader.h"
 #include "tests/TestWorld.h"
-#include "tests/engine/Shelf.h"
+#include "tests/engine/TestAssets.h"
 
 class CConfigBakery final : public CScriptableSingleton<CConfigBakery> {
     DESCRIBED(CConfigBakery)
@@ -21,7 +21,7 @@ END
 
 TEST(ScriptableSingleton, IsFoundOnceItIsThere) {
     TestWorld world;
-    Shelf shelf;
+    TestAssets shelf;
     EXPECT_EQ(CConfigBakery::Instance(), nullptr);
     EXPECT_FALSE(CConfigBakery::Exists());
     auto& asset = shelf.Put<CConfigBakery>("CConfigBakery");
@@ -58,7 +58,7 @@ END
 
 TEST(ConfigDataBase, GroupsAssetsByTheirType) {
     TestWorld world;
-    Shelf shelf;
+    TestAssets shelf;
     auto& book = shelf.Put<CCookbook>("Books/CCookbook");
     auto& rye = shelf.Put<CConfigBread>("Configs/Rye");
     shelf.Put<CConfigCake>("Configs/Sponge");
@@ -88,13 +88,13 @@ public:
 };
 DESCRIBE(CConfigFountain, Record)
     FIELDS(height, spread, statue, stones)
-    MARKS(MinMaxRangeAttribute("height", 0, 5), MinMaxRangeAttribute("spread", 0, 1),
-          CObjectPathAttribute<SceneObject>("statue"), ReadOnlyAttribute("stones"))
+    ATTRIBUTES(MinMaxRangeAttribute("height", 0, 5), MinMaxRangeAttribute("spread", 0, 1),
+               CObjectPathAttribute<SceneObject>("statue"), ReadOnlyAttribute("stones"))
 END
 
 TEST(InspectorAttributes, HoldAuthorsToThem) {
     TestWorld world;
-    Shelf shelf;
+    TestAssets shelf;
     shelf.PutTemplate("statues/Angel");
     shelf.Put<CConfigFountain>("statues/Plan");
     struct {
@@ -111,7 +111,7 @@ TEST(InspectorAttributes, HoldAuthorsToThem) {
         std::string why;
         ASSERT_TRUE(ParseJson(text, node, &why, true)) << why;
         CConfigFountain fountain;
-        ContentFiller filler;
+        ContentReader filler;
         filler.Fill(TypeOf<CConfigFountain>(), &fountain, node);
         EXPECT_EQ(filler.Why(), fault);
     }

@@ -80,7 +80,7 @@ TEST(Event, AnExceptionReachesWhoeverRaisedTheEvent) {
     event.Invoke(2);
     EXPECT_EQ(heard, "a2");
     event += Bind(nullptr, [&](int) { event.Invoke(3); });
-    EXPECT_THROW(event.Invoke(1), BrokenPromise);
+    EXPECT_THROW(event.Invoke(1), AssertionError);
 }
 
 TEST(Event, HoldsNothingForAnOwnerWhoHasGone) {

@@ -2,7 +2,7 @@
 #include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
 #include "tests/TestWorld.h"
-#include "tests/engine/Shelf.h"
+#include "tests/engine/TestAssets.h"
 
 // Writes down what happens to it.
 class CLamplighter final : public CSingleton<CLamplighter> {
@@ -112,7 +112,7 @@ TEST_F(SingletonTest, NoneComesIntoBeingOnceTheGameQuits) {
 }
 
 TEST_F(SingletonTest, IsMadeFromItsTemplateWhichMayBeMissingAtFirst) {
-    Shelf shelf;
+    TestAssets shelf;
     world.Expect("Na cestě Singletons/Organ není žádný prefab");
     EXPECT_EQ(COrgan::Instance(), nullptr);
     SceneObject& original = shelf.PutTemplate("Singletons/Organ");

@@ -2,8 +2,8 @@
 #include "engine/CExtension.h"
 #include "engine/CRoutineExtension.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
-#include "platform/interface/CanvasGroup.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/CanvasGroup.h"
 #include "tests/TestWorld.h"
 
 using namespace CTimerExtensionsForBehaviour;

@@ -1,13 +1,13 @@
 #include "engine/texts/CRichTextTranslationBase.h"
-#include "engine/texts/InCapitals.h"
 #include "engine/texts/TextTables.h"
+#include "engine/texts/ToLocalUpper.h"
 #include "platform/content/builder/ContentBuilder.h"
 #include "platform/device/Device.h"
-#include "platform/interface/Font.h"
 #include "platform/storage/Files.h"
 #include "platform/text/Utf8.h"
+#include "platform/ui/Font.h"
 #include "tests/TestWorld.h"
-#include "tests/engine/Shelf.h"
+#include "tests/engine/TestAssets.h"
 
 class CSign final : public CRichTextTranslationBase {
     DESCRIBED(CSign)
@@ -33,7 +33,7 @@ protected:
         return "\"" + key + "\":\"a note\":\"\":\"" + text + "\"\r\n";
     }
     TestWorld world;
-    Shelf shelf;
+    TestAssets shelf;
 };
 
 TEST_F(TranslationTest, ATurkishIKeepsItsDotInCapitals) {
@@ -42,7 +42,7 @@ TEST_F(TranslationTest, ATurkishIKeepsItsDotInCapitals) {
     CTranslation& texts = *CTranslation::Instance();
     for (const auto& [language, capitals] : {std::pair{"en", "ESKI ÇIKIŞ"}, {"tr", "ESKİ ÇIKIŞ"}}) {
         texts.SetLanguage(language);
-        EXPECT_EQ(InCapitals("Eski çıkış"), capitals);
+        EXPECT_EQ(ToLocalUpper("Eski çıkış"), capitals);
     }
 }
 

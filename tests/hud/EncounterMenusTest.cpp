@@ -8,13 +8,13 @@
 #include "hud/menus/CUiMenuLuckyWheelElementBase.h"
 #include "hud/menus/WheelRules.h"
 #include "platform/core/Errors.h"
-#include "platform/interface/Button.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Find.h"
-#include "tests/hud/RunMenus.h"
+#include "platform/ui/Button.h"
+#include "tests/hud/RunMenusFixture.h"
 
 // Who waits in a room, and whether he was done when his menu began to go.
-class EncounterMenus : public RunMenus {
+class EncounterMenus : public RunMenusFixture {
 protected:
     template <class T> T& Meet(EMenuIngame menu, const std::function<void(T&, std::function<void()>)>& init) {
         timesDone = 0;
@@ -215,7 +215,7 @@ TEST(WheelRules, StopOverTheFieldThatWasDrawn) {
     std::array<int, WheelRules::fields> old{}, young{};
     for (int i = 0; i < 3000; i++) {
         for (bool isYoung : {false, true}) {
-            WheelRules::SStop stop = WheelRules::Draw(true, isYoung ? 10 : 11);
+            WheelRules::SStop stop = WheelRules::Roll(true, isYoung ? 10 : 11);
             (isYoung ? young : old)[static_cast<size_t>(stop.field)]++;
             float beside = stop.degrees - 720 - static_cast<float>(stop.field) * WheelRules::fieldDegrees;
             ASSERT_LE(std::abs(beside), 27.01f);

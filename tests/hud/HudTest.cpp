@@ -27,20 +27,20 @@
 #include "hud/menus/CUiIngameAbilityRow.h"
 #include "hud/menus/CUiMenuIngameGift.h"
 #include "hud/menus/CUiMenuLevelUp.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Mask.h"
-#include "platform/interface/PointerEvent.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Time.h"
+#include "platform/sound/PlayingSounds.h"
 #include "platform/sound/Sound.h"
-#include "platform/sound/Soundings.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Mask.h"
+#include "platform/ui/PointerEvent.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 #include "run/CSaveGameHandler.h"
-#include "services/InterfaceSounds.h"
-#include "tests/agents/HeroYard.h"
+#include "services/UiSounds.h"
+#include "tests/agents/HeroFixture.h"
 #include "tests/content/start/CLocalBattleHost.h"
 
 // An account with as much gold as the test says, and ads that end when it says so.
@@ -57,7 +57,7 @@ public:
     std::function<void()> watched;
 };
 
-class Hud : public HeroYard {
+class Hud : public HeroFixture {
 protected:
     const char* Scene() const override { return "hud"; }
     void SetUp() override {
@@ -78,7 +78,7 @@ protected:
     void RunWithTheDoorShut(float seconds) {
         for (int i = 0; i < static_cast<int>(seconds / frame); i++) {
             world.Step(frame);
-            ASSERT_TRUE(Level().IsDoorHeld()) << "after " << static_cast<float>(i) * frame;
+            ASSERT_TRUE(Level().IsExitBlocked()) << "after " << static_cast<float>(i) * frame;
         }
     }
     std::vector<CUiIngameAbilityRow*> Rows(CMenuBase& menu) { return menu.AllInChildren<CUiIngameAbilityRow>(); }
@@ -132,7 +132,7 @@ TEST_F(Hud, EachLevelBringsItsChoiceAndTheDoorWaits) {
         EXPECT_FALSE(IsOpen(EMenuIngame::LevelUp));
     }
     world.Run(2);
-    EXPECT_FALSE(Level().IsDoorHeld());
+    EXPECT_FALSE(Level().IsExitBlocked());
     EXPECT_FALSE(IsStopped());
     EXPECT_FALSE(Menus().IsActive());
 }
@@ -156,7 +156,7 @@ TEST_F(Hud, InTheLastRoomLevelsPassWithoutAChoice) {
         world.Step(frame);
         EXPECT_FALSE(Menus().IsActive());
     }
-    EXPECT_FALSE(Level().IsDoorHeld());
+    EXPECT_FALSE(Level().IsExitBlocked());
     EXPECT_FALSE(Part<CUiXpGainGraphics>().BlockEscapeMenu());
     EXPECT_EQ(Part<CUiXpGainGraphics>().InChildren<Text>()->GetText(), "3");
 }
@@ -223,9 +223,9 @@ TEST_F(Hud, WhoeverKeepsHisThumbDownWalksOnAfterTheMenu) {
     OpenGift();
     world.Run(0.5f);
     Vec3 stood = Place();
-    Fingers::Down(1, MiddleOf(Rows(Part<CUiMenuIngameGift>())[1]->GetTransform()));
+    SimulatedInput::Down(1, MiddleOf(Rows(Part<CUiMenuIngameGift>())[1]->GetTransform()));
     world.Step(frame);
-    Fingers::Up(1);
+    SimulatedInput::Up(1);
     world.Run(0.1f);
     EXPECT_EQ(Place(), stood);
     world.Run(0.7f);
@@ -257,13 +257,13 @@ TEST_F(Hud, AThumbOnAMenuThatLeavesSteersAfterIt) {
     while (Menus().IsActive() && Part<CUiMenuIngameGift>().MenuState() != EMenuState::Closing)
         world.Step(frame);
     ASSERT_TRUE(Menus().IsActive());
-    Fingers::Down(1, gift);
+    SimulatedInput::Down(1, gift);
     world.Step(frame);
-    Fingers::Move(1, gift + Vec2{0, 100});
+    SimulatedInput::Move(1, gift + Vec2{0, 100});
     world.Run(0.8f);
     EXPECT_FALSE(Menus().IsActive());
     EXPECT_GT(Place().z, stood.z + 2);
-    Fingers::Up(1);
+    SimulatedInput::Up(1);
 }
 
 TEST_F(Hud, ALostFocusPausesTheRunUnlessALevelIsOnItsWay) {
@@ -303,11 +303,11 @@ TEST_F(Hud, WhoLooksAwayBehindTheGateFindsAPauseBeforeIt) {
 TEST_F(Hud, PauseAnswersToASecondFinger) {
     Thumb({0, 1});
     world.Run(0.2f);
-    Size screen = Screen::Now();
+    Size screen = Screen::Current();
     Vec2 pause{static_cast<float>(screen.width) - 108, static_cast<float>(screen.height) - 108};
-    Fingers::Down(1, pause);
+    SimulatedInput::Down(1, pause);
     world.Step(frame);
-    Fingers::Up(1);
+    SimulatedInput::Up(1);
     world.Run(0.3f);
     EXPECT_TRUE(IsOpen(EMenuIngame::Escape));
     world.Press(Key::Escape);
@@ -319,31 +319,31 @@ TEST_F(Hud, PauseAnswersToASecondFinger) {
 TEST_F(Hud, ABarFollowsItsFighterAloneAlsoWhenTheBodyIsUsedAgain) {
     auto bars = [this] { return yard->Healthbars()->AllInChildren<CUiHealthBar>(); };
     size_t others = bars().size();
-    CAgentEnemy& foe = Foe({3, 0, 20});
+    CAgentEnemy& enemy = Enemy({3, 0, 20});
     ASSERT_EQ(bars().size(), others + 1);
     CUiHealthBar* bar = nullptr;
     for (CUiHealthBar* one : bars())
-        if (one->Owner() == &foe)
+        if (one->Owner() == &enemy)
             bar = one;
     ASSERT_TRUE(bar);
     Image *trail = bar->AllInChildren<Image>()[1], *front = bar->AllInChildren<Image>()[2];
 
-    foe.SetHealth(foe.MaxHp() / 2, true, false);
+    enemy.SetHealth(enemy.MaxHp() / 2, true, false);
     CBlockers::Hold untouched;
-    foe.SetImmortal(true, untouched);     // the hero shoots all the time
+    enemy.SetImmortal(true, untouched);   // the hero shoots all the time
     EXPECT_FLOAT_EQ(front->Fill(), 0.5f); // in the same frame
     EXPECT_FLOAT_EQ(trail->Fill(), 1);
     world.Run(0.6f);
     EXPECT_NEAR(trail->Fill(), 0.5f, 0.05f);
 
-    yard->Healthbars()->SetInactive(foe);
+    yard->Healthbars()->SetInactive(enemy);
     world.Run(0.1f);
-    yard->Healthbars()->SetActive(foe); // back before it has faded
+    yard->Healthbars()->SetActive(enemy); // back before it has faded
     EXPECT_EQ(bars().size(), others + 1);
-    foe.InstaKill();
+    enemy.InstaKill();
     world.Run(1);
     EXPECT_EQ(bars().size(), others);
-    EXPECT_TRUE(foe.OnHealthPercentageChange().IsEmpty());
+    EXPECT_TRUE(enemy.OnHealthPercentageChange().IsEmpty());
 }
 
 TEST_F(Hud, AClearedRoomPaysTenByTenOrAllAtOnceWhenTheAppPauses) {
@@ -355,7 +355,7 @@ TEST_F(Hud, AClearedRoomPaysTenByTenOrAllAtOnceWhenTheAppPauses) {
     EXPECT_EQ(run->SoftCurrency(), 10);
     world.Run(0.3f);
     EXPECT_EQ(run->SoftCurrency(), 25);
-    EXPECT_FALSE(Level().IsDoorHeld());
+    EXPECT_FALSE(Level().IsExitBlocked());
 
     const Text& counter = *yard->GetTransform().Find("Canvas/Hud/Safe/Coins/Number")->GetObject().Get<Text>();
     world.Run(1);
@@ -370,7 +370,7 @@ TEST_F(Hud, AClearedRoomPaysTenByTenOrAllAtOnceWhenTheAppPauses) {
     App::SetPaused(false);
     world.Run(0.2f);
     EXPECT_EQ(run->SoftCurrency(), 325);
-    EXPECT_FALSE(Level().IsDoorHeld());
+    EXPECT_FALSE(Level().IsExitBlocked());
 }
 
 TEST_F(Hud, PraiseThatFadesStaysAway) {
@@ -412,7 +412,7 @@ TEST_F(Hud, TheEndOfTimeIsShownOnce) {
     EXPECT_EQ(time.InChildren<Text>()->GetText(), "03:00");
     Sound::LoadBank("SB_Main");
     auto ticks = [] {
-        return std::ranges::count_if(Soundings::All(), [](auto& one) { return one.event == InterfaceSounds::tick; });
+        return std::ranges::count_if(PlayingSounds::All(), [](auto& one) { return one.event == UiSounds::tick; });
     };
     time.RefreshTime(11.2f);
     EXPECT_EQ(ticks(), 0);
@@ -457,7 +457,7 @@ TEST_F(Hud, AClockGoesOnWhereTheRunWasCutOff) {
 
 TEST_F(Hud, ABossCoversNothingThatIsRead) {
     auto& boss = Part<CUiBossHealthbar>();
-    auto slobber = std::make_shared<CUiBossHealthbar::CActiveEnemy>(Foe({0, 0, 20}));
+    auto slobber = std::make_shared<CUiBossHealthbar::CActiveEnemy>(Enemy({0, 0, 20}));
     auto covers = [&](Component& panel) {
         const auto area = RectTransform::Of(&panel.GetTransform())->Corners();
         return std::ranges::any_of(boss.AllInChildren<RectTransform>(true), [&](RectTransform* part) {
@@ -488,11 +488,11 @@ TEST_F(Hud, TheGateStandsStillWhileTheGameDoes) {
     EXPECT_TRUE(isShut);
     EXPECT_TRUE(gate.IsActive());
     gate.DoBlendOut(0.3f);
-    Fingers::Down(0, {540, 500});
+    SimulatedInput::Down(0, {540, 500});
     world.Run(0.1f);
     EXPECT_TRUE(gate.IsActive());
     EXPECT_TRUE(yard->MovementJoystick()->IsTouched()); // what leaves takes no touches
-    Fingers::Up(0);
+    SimulatedInput::Up(0);
     world.Run(0.3f);
     EXPECT_FALSE(gate.IsActive());
 }
@@ -533,13 +533,13 @@ TEST_F(Hud, HighlightsTakeTurnsButNotForTheDead) {
         return ids;
     };
     using enum EHighlightEffectId;
-    CAgentEnemy& foe = Foe({3, 0, 20});
+    CAgentEnemy& enemy = Enemy({3, 0, 20});
     effects.AddToQueue(Heal, hero.Get(), "5");
-    effects.AddToQueue(Scrap, &foe, "3");
+    effects.AddToQueue(Scrap, &enemy, "3");
     effects.AddToQueue(MaxHp, hero.Get(), "9");
     effects.AddImmediately(Dodge, hero.Get()); // beside the queue
     EXPECT_EQ(shown(), std::vector({Heal, Dodge}));
-    foe.SetHealth(0, true, true);
+    enemy.SetHealth(0, true, true);
     world.Run(0.9f);
     EXPECT_EQ(shown(), std::vector({MaxHp}));
 }
@@ -684,7 +684,7 @@ TEST_F(Hud, AWeaponThatGathersPowerShowsItsCharge) {
     const Image& charge = *bar->AllInChildren<Image>().back();
     world.Run(2);
     EXPECT_FLOAT_EQ(charge.Fill(), 1);
-    Foe({5, 0, 30});
+    Enemy({5, 0, 30});
     world.Run(0.1f);
     EXPECT_LT(charge.Fill(), 0.2f);
 }

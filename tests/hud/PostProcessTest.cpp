@@ -4,11 +4,11 @@
 #include "platform/device/Device.h"
 #include "platform/device/Window.h"
 #include "platform/render/Camera.h"
+#include "platform/render/FrameRenderer.h"
 #include "platform/render/Material.h"
-#include "platform/render/Picture.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/text/Text.h"
-#include "tests/hud/RunMenus.h"
+#include "tests/hud/RunMenusFixture.h"
 
 TEST(Bloom, BeginsSmallAndGivesEachPictureBack) {
     TestWorld world;
@@ -95,23 +95,23 @@ TEST(ColorGrade, OffsetsThenSaturatesThenContrastsThenLights) {
     }
 }
 
-TEST_F(RunMenus, TheFightBehindAnOpenOneIsDrawnOnce) {
+TEST_F(RunMenusFixture, TheFightBehindAnOpenOneIsDrawnOnce) {
     Open(EMenuIngame::Escape);
     world.Run(1);
     Device::Profile().screen = {180, 320};
     ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
     auto calls = [this] {
-        const int before = Picture::Calls();
+        const int before = FrameRenderer::Calls();
         world.Step();
-        return Picture::Calls() - before;
+        return FrameRenderer::Calls() - before;
     };
     EXPECT_GT(calls(), 10);
     calls();
     EXPECT_EQ(calls(), 0);
     menus->CloseAllMenus();
-    Window::SetWatched(false);
+    Window::SetVisible(false);
     world.Run(1);
-    Window::SetWatched(true);
+    Window::SetVisible(true);
     EXPECT_GT(calls(), 10);
     EXPECT_GT(calls(), 10);
     Window::Close();

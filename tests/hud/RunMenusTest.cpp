@@ -1,4 +1,3 @@
-#include "tests/hud/RunMenus.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/EMenuPersistent.h"
 #include "data/ids/EAbilityId.h"
@@ -10,9 +9,10 @@
 #include "hud/menus/CUiMenuRevive.h"
 #include "platform/content/Content.h"
 #include "platform/scene/Find.h"
-#include "platform/sound/Soundings.h"
+#include "platform/sound/PlayingSounds.h"
+#include "tests/hud/RunMenusFixture.h"
 
-TEST_F(RunMenus, AFallenHeroRisesForGoldOnce) {
+TEST_F(RunMenusFixture, AFallenHeroRisesForGoldOnce) {
     game->LevelController->TryEndMission(false, false);
     world.Run(1.6f);
     ASSERT_TRUE(IsOpen(EMenuIngame::Revive) && IsStopped());
@@ -29,7 +29,7 @@ TEST_F(RunMenus, AFallenHeroRisesForGoldOnce) {
     EXPECT_EQ(game->PlayerInfo->RevivesCount(), 0);
 }
 
-TEST_F(RunMenus, AThumbThatStillSteersBuysNothing) {
+TEST_F(RunMenusFixture, AThumbThatStillSteersBuysNothing) {
     game->LevelController->TryEndMission(false, false);
     for (int tap = 0; tap < 7; tap++) {
         Tap(EMenuIngame::Revive, "Safe/Sheet/Content/Gold");
@@ -42,7 +42,7 @@ TEST_F(RunMenus, AThumbThatStillSteersBuysNothing) {
     EXPECT_EQ(host->gold, 10);
 }
 
-TEST_F(RunMenus, NobodyIsAskedToRiseOnceTheRaceIsOver) {
+TEST_F(RunMenusFixture, NobodyIsAskedToRiseOnceTheRaceIsOver) {
     world.Set(Level(), {{"chapter", EChapterId::Chapter3}}); // the first one has no races
     GoOn();
     Json::Fill(Run(), R"({"initialPlayerInfo": {"arenaEvent": 16}})");
@@ -55,7 +55,7 @@ TEST_F(RunMenus, NobodyIsAskedToRiseOnceTheRaceIsOver) {
     EXPECT_TRUE(IsOpen(EMenuIngame::ArenaEndingScreen));
 }
 
-TEST_F(RunMenus, EveryAnswerToAFallIsKeptByRunSaveAndAccount) {
+TEST_F(RunMenusFixture, EveryAnswerToAFallIsKeptByRunSaveAndAccount) {
     auto press = [this](std::string_view what) { Tap(EMenuIngame::Revive, "Safe/Sheet/" + std::string(what)); };
     auto wait = [this] { world.Run(8.2f); };
     struct SAnswer {
@@ -113,7 +113,7 @@ TEST_F(RunMenus, EveryAnswerToAFallIsKeptByRunSaveAndAccount) {
     }
 }
 
-TEST_F(RunMenus, TheShopAndAnAdBothHoldTheCountdown) {
+TEST_F(RunMenusFixture, TheShopAndAnAdBothHoldTheCountdown) {
     auto* own = Instantiate(Content::Load<CMenuManagerBase>("trials/beside-gold"));
     own->Init();
     auto open = [&](EMenuIngame menu) { own->OpenMenu(menu); };
@@ -141,7 +141,7 @@ TEST_F(RunMenus, TheShopAndAnAdBothHoldTheCountdown) {
     world.Run(0.5f);
 }
 
-TEST_F(RunMenus, AFallenHeroHasAllHisTimeOnceHeCanRead) {
+TEST_F(RunMenusFixture, AFallenHeroHasAllHisTimeOnceHeCanRead) {
     menus->OpenMenu(EMenuIngame::Revive);
     auto& revive = static_cast<CUiMenuRevive&>(*menus->GetMenu(EMenuIngame::Revive));
     int frames = 0;
@@ -155,7 +155,7 @@ TEST_F(RunMenus, AFallenHeroHasAllHisTimeOnceHeCanRead) {
     EXPECT_NEAR(frames, 60 * (CUiMenuRevive::COUNDOWN_TIME - 1), 3); // nobody sees a 0
 }
 
-TEST_F(RunMenus, WhoDoesNotAnswerInTimeIsShownTheEnd) {
+TEST_F(RunMenusFixture, WhoDoesNotAnswerInTimeIsShownTheEnd) {
     auto& revive = static_cast<CUiMenuRevive&>(Open(EMenuIngame::Revive));
     world.Run(3);
     EXPECT_EQ(TextOf(EMenuIngame::Revive, "Safe/Sheet/Countdown/Number"), "5");
@@ -172,7 +172,7 @@ TEST_F(RunMenus, WhoDoesNotAnswerInTimeIsShownTheEnd) {
     EXPECT_EQ(host->gold, 40);
 }
 
-TEST_F(RunMenus, TheEndCountsWhatWasWonAndTellsTheServerOnce) {
+TEST_F(RunMenusFixture, TheEndCountsWhatWasWonAndTellsTheServerOnce) {
     game->PlayerInfo->AddSoftCurrency(1200, true);
     game->PlayerInfo->AddScrap(105);
     Open(EMenuIngame::EndingScreen);
@@ -196,7 +196,7 @@ TEST_F(RunMenus, TheEndCountsWhatWasWonAndTellsTheServerOnce) {
     EXPECT_EQ(host->last.softCurrency, 1200) << "the server multiplies";
 }
 
-TEST_F(RunMenus, TheFirstVictoryIsTheBestRun) {
+TEST_F(RunMenusFixture, TheFirstVictoryIsTheBestRun) {
     const int rooms = Level().GameMode().roomsCount;
     host->levelsInChapter = rooms - 1; // he has fallen at the last door
     for (bool isWon : {false, true}) {
@@ -206,12 +206,12 @@ TEST_F(RunMenus, TheFirstVictoryIsTheBestRun) {
             Run().SetCurrentRoomCompletedForSave();
         Open(EMenuIngame::EndingScreen);
         EXPECT_EQ(Part(EMenuIngame::EndingScreen, "Safe/Rose/NewBest")->GetObject().IsActive(), isWon);
-        auto isBell = [](const Sounding& one) { return one.clip->Name() == "Bell"; };
-        EXPECT_EQ(std::ranges::any_of(Soundings::All(), isBell), isWon);
+        auto isBell = [](const PlayingSound& one) { return one.clip->Name() == "Bell"; };
+        EXPECT_EQ(std::ranges::any_of(PlayingSounds::All(), isBell), isWon);
     }
 }
 
-TEST_F(RunMenus, APauseShowsNewGiftsAndAsksBeforeALongRunIsLeft) {
+TEST_F(RunMenusFixture, APauseShowsNewGiftsAndAsksBeforeALongRunIsLeft) {
     auto gifts = [&] { return Find::All<CUiMenuEscapeAbility>().size(); };
     CPlayer& hero = *game->PlayerReference().Player;
     hero.AddAbility(EAbilityId::Multishot);
@@ -242,7 +242,7 @@ TEST_F(RunMenus, APauseShowsNewGiftsAndAsksBeforeALongRunIsLeft) {
     EXPECT_EQ(host->requests, std::vector<std::string>{"escape menu"});
 }
 
-TEST_F(RunMenus, APauseTellsOfTheGainOfEachFurtherBullet) {
+TEST_F(RunMenusFixture, APauseTellsOfTheGainOfEachFurtherBullet) {
     auto damageASecond = [this] {
         const auto rows = Open(EMenuIngame::Escape).AllInChildren<CUiMenuEscapeStatsRow>();
         const int damage = std::stoi(rows.end()[-2]->GetTransform().Find("Value")->Get<Text>()->GetText());
@@ -257,7 +257,7 @@ TEST_F(RunMenus, APauseTellsOfTheGainOfEachFurtherBullet) {
     }
 }
 
-TEST_F(RunMenus, APausePromisesNoMoreScrapThanARunBrings) {
+TEST_F(RunMenusFixture, APausePromisesNoMoreScrapThanARunBrings) {
     const std::pair<const char*, const char*> runs[] = {
         {R"({"initialPlayerInfo": {"scrapBoost": 2}})", "Scrap (2x)"},
         {R"({"initialPlayerInfo": {"scrapBoost": 2, "heroModeLevel": 1}})", "Scrap"},
@@ -272,7 +272,7 @@ TEST_F(RunMenus, APausePromisesNoMoreScrapThanARunBrings) {
 }
 
 // By the round in which one stands, a question comes first; and nothing that is under way is cut short.
-TEST_F(RunMenus, APauseComesAndGoesInEveryMoment) {
+TEST_F(RunMenusFixture, APauseComesAndGoesInEveryMoment) {
     auto canPause = [this] {
         menus->OpenEscapeMenu();
         world.Run(0.3f);
@@ -313,7 +313,7 @@ TEST_F(RunMenus, APauseComesAndGoesInEveryMoment) {
 }
 
 // The thumb that steers taps all the time, also in the moment in which a menu comes.
-TEST_F(RunMenus, WhatNobodyCanReadYetCannotBePressed) {
+TEST_F(RunMenusFixture, WhatNobodyCanReadYetCannotBePressed) {
     const std::pair<EMenuIngame, const char*> places[] = {
         {EMenuIngame::Revive, "Safe/Sheet/Content/Gold"},
         {EMenuIngame::Revive, "Safe/Sheet/Close"},
@@ -337,7 +337,7 @@ TEST_F(RunMenus, WhatNobodyCanReadYetCannotBePressed) {
     }
 }
 
-TEST_F(RunMenus, OneWayOutIsTakenOnceAndForGood) {
+TEST_F(RunMenusFixture, OneWayOutIsTakenOnceAndForGood) {
     Open(EMenuIngame::Escape);
     Tap(EMenuIngame::Escape, "Safe/Sheet/Back");
     Tap(EMenuIngame::Escape, "Safe/Sheet/Back");
@@ -363,7 +363,7 @@ TEST_F(RunMenus, OneWayOutIsTakenOnceAndForGood) {
     EXPECT_TRUE(IsOpen(EMenuIngame::Escape)) << "whoever leaves, leaves";
 }
 
-TEST_F(RunMenus, AnAdThatWasAskedForBeforeTheWayHomeIsPaid) {
+TEST_F(RunMenusFixture, AnAdThatWasAskedForBeforeTheWayHomeIsPaid) {
     game->PlayerInfo->AddSoftCurrency(1200, true);
     Open(EMenuIngame::EndingScreen);
     Tap(EMenuIngame::EndingScreen, "Safe/Sheet/Content/Ads/Coins");
@@ -375,7 +375,7 @@ TEST_F(RunMenus, AnAdThatWasAskedForBeforeTheWayHomeIsPaid) {
     EXPECT_TRUE(host->last.doubleCoinsReward);
 }
 
-TEST_F(RunMenus, WhoHasFallenAnswersFirstAndWhoHasGivenUpGetsNoGift) {
+TEST_F(RunMenusFixture, WhoHasFallenAnswersFirstAndWhoHasGivenUpGetsNoGift) {
     GoOn();
     Hero().SetHealth(0, true, false);
     Run().AddXp(122);
@@ -397,7 +397,7 @@ TEST_F(RunMenus, WhoHasFallenAnswersFirstAndWhoHasGivenUpGetsNoGift) {
     EXPECT_FALSE(IsOpen(EMenuIngame::Escape));
 }
 
-TEST_F(RunMenus, WhoIsCutOffAfterAReshuffleFindsTheOfferThatHePaidFor) {
+TEST_F(RunMenusFixture, WhoIsCutOffAfterAReshuffleFindsTheOfferThatHePaidFor) {
     auto& menu = static_cast<CUiMenuLevelUp&>(*menus->GetMenu(EMenuIngame::LevelUp));
     auto offer = [this] {
         world.Run(5); // the bar fills, and the reels stop

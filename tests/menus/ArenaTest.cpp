@@ -9,12 +9,12 @@
 #include "menus/arena/CArenaRewardsMenu.h"
 #include "menus/arena/CLeaderboardItem.h"
 #include "net/hits/CEndBattleRequest.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Letters.h"
-#include "platform/interface/PointerEvent.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Letters.h"
+#include "platform/ui/PointerEvent.h"
 #include "server/CAccount.h"
-#include "tests/content/account/CServerStage.h"
-#include "tests/menus/MenuStand.h"
+#include "tests/content/account/CDemoServer.h"
+#include "tests/menus/MainMenuFixture.h"
 #include <set>
 
 using namespace ArenaRules;
@@ -63,7 +63,7 @@ TEST(Arena, CutsLongNamesBetweenTheirLetters) {
 
 namespace {
 // A player of the fifth chapter in the first days of a season.
-class ArenaWeek : public MenuStand {
+class ArenaWeek : public MainMenuFixture {
 protected:
     ArenaWeek() {
         SignIn();
@@ -81,7 +81,7 @@ protected:
     template <class T> void Show() {
         Menu().GetMenu<T>()->SwitchToThis(false, false);
         world.Run(0.2f);
-        Rest();
+        WaitUntilIdle();
     }
     // A run in this event, and the way home.
     void Fight(EArenaEvent event, bool isWon) {
@@ -89,11 +89,11 @@ protected:
         CEndBattleRequest run;
         run.chapter = Arena().Chapter();
         run.completedRooms = isWon ? (*CConfigGameValues::chapters()[run.chapter])[event]->roomsCount : 0;
-        CServerStage::PlayRun(run, event, [] {});
-        Rest();
+        CDemoServer::PlayRun(run, event, [] {});
+        WaitUntilIdle();
         Skip(1200); // as long as it takes
         Fetch();
-        Rest();
+        WaitUntilIdle();
     }
     void ExpectWhatTheServerHolds() {
         Arena().RequestData();
@@ -103,7 +103,7 @@ protected:
         Show<CArenaLeaderboardsMenu>();
         EXPECT_EQ(Arena().CurrentPlacement, place) << "the ranking knows no other";
         Change([&](const CAccount& own) { EXPECT_EQ(Arena().CurrentTrophies, own.info.trophies); });
-        ExpectEqualPurses();
+        ExpectEqualBalances();
     }
 };
 } // namespace
@@ -124,7 +124,7 @@ TEST_F(ArenaWeek, IsWonEventByEventAndItsPrizeIsTakenOnce) {
         trophies = std::max(trophies, Arena().CurrentTrophies);
         Skip(86400 - 1200);
         Fetch();
-        Rest();
+        WaitUntilIdle();
         ExpectWhatTheServerHolds();
     }
     EXPECT_GT(trophies, 0);
@@ -184,7 +184,7 @@ TEST_F(ArenaWeek, CoversWhatIsOverOrClosed) {
     auto reload = [&] {
         PointerEvent click;
         cover.Find("Middle/Reload")->GetObject().Get<CUiSwitchableButton>()->OnClick(click);
-        Rest();
+        WaitUntilIdle();
         world.Run(1);
     };
     int64_t end = 0;
@@ -212,7 +212,7 @@ TEST_F(ArenaWeek, CoversWhatIsOverOrClosed) {
     for (const bool isClosed : {true, false}) {
         Change([=](CAccount& own) { own.arena.isClosed = isClosed; });
         Arena().RequestData();
-        Rest();
+        WaitUntilIdle();
         EXPECT_EQ(isCovered(), isClosed);
         EXPECT_EQ(cover.Find("Middle/Reload")->GetObject().Get<CanvasGroup>()->Alpha() > 0, !isClosed);
     }

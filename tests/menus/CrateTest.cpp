@@ -11,17 +11,17 @@
 #include "menus/crates/CChestOpenMenu.h"
 #include "menus/crates/CCrateInfoBubble.h"
 #include "menus/crates/CCrateRecapitulationMenu.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/scene/Scenes.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
 #include "server/CAccount.h"
 #include "server/Rewards.h"
 #include "tests/content/start/CLocalBattleHost.h"
-#include "tests/menus/MenuStand.h"
+#include "tests/menus/MainMenuFixture.h"
 #include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CDropChanceBar.h"
 #include "ui/widgets/UICFullscreenBlend.h"
@@ -30,7 +30,7 @@
 namespace {
 using Queue = CRewardAnimationQueue;
 
-class Crates : public MenuStand {
+class Crates : public MainMenuFixture {
 protected:
     Crates() { Open(); }
 
@@ -120,7 +120,7 @@ TEST_F(Crates, AreGivenOnceWhateverHappensToTheirShow) {
                 EXPECT_EQ(account.Silver(), silver + content.silver + (hasThings ? 90 : 0));
                 EXPECT_EQ(confirmed, 1);
                 EXPECT_FALSE(Menu().ClickBlocker()->Active());
-                EXPECT_TRUE(Pages().Get<Canvas>()->IsEnabled() && Purse().Get<Canvas>()->IsEnabled());
+                EXPECT_TRUE(Pages().Get<Canvas>()->IsEnabled() && StatusBar().Get<Canvas>()->IsEnabled());
                 world.Run(1);
             }
 }
@@ -301,7 +301,7 @@ TEST_F(Crates, HoldEachRarityAsOftenAsTheyTell) {
     auto& bubble = *Menu().GetObject().InChildren<CCrateInfoBubble>(true);
     RectTransform& shares = *RectTransform::Of(bubble.InChildren<CDropChanceBar>(true)->GetTransform().Find("Fills"));
     CSubtractiveRandom random(5);
-    Server::SMoment moment{ServerNow(), random};
+    Server::SHitContext moment{ServerNow(), random};
     constexpr EChapterId chapter = EChapterId::Chapter12;
     for (const ERewardId crate : {ERewardId::LootCrateSmall, ERewardId::WeaponCrateSmall}) {
         SCOPED_TRACE(EnumName(crate));
@@ -358,7 +358,7 @@ TEST_F(Crates, WaitForWhoeverClosesTheGame) {
             (Recap().MenuState() == EMenuState::Opened ? Recap().Get<Button>() : Show().Get<Button>())->Press();
         }
         Start();
-        Rest();
+        WaitUntilIdle();
         Change([&](CAccount& own) {
             EXPECT_TRUE(own.unseenRewards.empty());
             EXPECT_EQ(own.OwnItem(gun).partsOnCurrentLevel, parts + 3);
@@ -384,7 +384,7 @@ TEST_F(Crates, LeavesAQuestionToTheLastCrate) {
     account.rateUs.LastShowedTime = ServerNow() - 3 * 24 * 60 * 60;
     account.totalGamesPlayed = 30;
     ASSERT_TRUE(Menu().IsRateUsReady());
-    Rest();
+    WaitUntilIdle();
     world.Run(1);
     Change([](const CAccount& own) { EXPECT_TRUE(own.unseenRewards.empty()); });
     EXPECT_TRUE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::RateUs)) << "else the second crate has closed it";

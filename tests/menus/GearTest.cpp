@@ -18,18 +18,18 @@
 #include "menus/gear/GearRules.h"
 #include "menus/gear/ItemValues.h"
 #include "platform/content/Content.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/TextureImage.h"
-#include "platform/interface/Toggle.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/TextureImage.h"
+#include "platform/ui/Toggle.h"
 #include "run/CInitialPlayerInfo.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 #include "server/CAccount.h"
-#include "tests/menus/MenuStand.h"
-#include "ui/widgets/CRowGlide.h"
+#include "tests/menus/MainMenuFixture.h"
+#include "ui/widgets/CRowMoveAnimation.h"
 #include <map>
 #include <set>
 
@@ -60,14 +60,14 @@ TEST(UpgradeAds, AreFewADayAndApart) {
 
 namespace {
 // A hunter on his hundredth evening, signed in at the server inside the game.
-class Gear : public MenuStand {
+class Gear : public MainMenuFixture {
 protected:
     Gear() {
         CConfigServer::Instance()->likeABossPlayer = true;
         SignIn();
         Open();
         Pages().Open(CMainTabs::EPage::Gear, false);
-        Rest();
+        WaitUntilIdle();
         world.Run(0.5f);
     }
     CInventoryMenu& Page() { return *Menu().GetMenu<CInventoryMenu>(); }
@@ -86,8 +86,8 @@ protected:
                 return own->Id;
         return EItemId::None;
     }
-    void Wear(EItemId item) {
-        Page().Wear(item);
+    void Equip(EItemId item) {
+        Page().Equip(item);
         world.Run(1);
     }
 };
@@ -96,7 +96,7 @@ protected:
 TEST_F(Gear, GivesWayToTheShopWhenThePurseIsPressed) {
     CMainMenuManager& sheets = *Menu().MainMenuManager();
     auto pressPurse = [&] {
-        Purse().GetTransform().Find("Safe/Row/Silver")->Get<Button>()->Press();
+        StatusBar().GetTransform().Find("Safe/Row/Silver")->Get<Button>()->Press();
         world.Run(1);
         return Pages().ActiveTab() == static_cast<int>(CMainTabs::EPage::Shop);
     };
@@ -115,8 +115,8 @@ TEST_F(Gear, GivesWayToTheShopWhenThePurseIsPressed) {
 TEST_F(Gear, MovesTogetherInTheBackpackWithoutALeap) {
     auto& backpack = *Page().InChildren<CVandBackpackSubmenu>(true);
     auto placesOf = [&] {
-        std::map<const CRowGlide*, Vec3> places;
-        for (const CRowGlide* row : backpack.AllInChildren<CRowGlide>())
+        std::map<const CRowMoveAnimation*, Vec3> places;
+        for (const CRowMoveAnimation* row : backpack.AllInChildren<CRowMoveAnimation>())
             places[row] = backpack.GetTransform().ToLocal(row->GetTransform().Position());
         return places;
     };
@@ -124,7 +124,7 @@ TEST_F(Gear, MovesTogetherInTheBackpackWithoutALeap) {
     float farthest = 0; // that one of them came
     for (int gun = 0; gun < 3; gun++) {
         const auto first = last;
-        Page().Wear(Unworn(EItemType::Weapon, gun));
+        Page().Equip(Unworn(EItemType::Weapon, gun));
         for (int frame = 0; frame < 90; frame++) {
             world.Step(1 / 60.0f);
             auto now = placesOf();
@@ -212,15 +212,15 @@ TEST_F(Gear, IsForgedWithWhatAdsHaveAdded) {
             own.FindItem(gun)->partsOnCurrentLevel = wanted - !lacksSilver;
         });
         Fetch();
-        Rest();
+        WaitUntilIdle();
         OpenSheet(gun);
         world.Run(1); // the offer is heard once it has stood there for a while
         ServicePanel::Answer("Watched");
         button.Get<Button>()->Press();
-        ExpectEqualPurses();
+        ExpectEqualBalances();
         button.Get<Button>()->Press();
         account.upgradeOrders.Send();
-        ExpectEqualPurses();
+        ExpectEqualBalances();
         EXPECT_EQ(account.items[gun]->Level, level + 1) << lacksSilver;
         Change([&](const CAccount& own) { EXPECT_EQ(own.FindItem(gun)->level, level + 1) << lacksSilver; });
         Skip(3600); // until the next ad
@@ -280,7 +280,7 @@ TEST_F(Gear, CountsItsLevelsFromOne) {
 TEST_F(Gear, FliesToItsPlaceAndIsWornInTheNextBattle) {
     const EItemId before = account.loadout[Gun], gun = Unworn(EItemType::Weapon);
     ASSERT_TRUE(Page().Backpack().FindCell(gun));
-    Page().Wear(gun);
+    Page().Equip(gun);
     EXPECT_EQ(account.loadout[Gun], gun);
     world.Run(0.2f);
     account.SetDirty();
@@ -292,25 +292,25 @@ TEST_F(Gear, FliesToItsPlaceAndIsWornInTheNextBattle) {
     EXPECT_TRUE(before == EItemId::None || Page().Backpack().FindCell(before));
     EXPECT_EQ(account.GetPlayerInfoForBattle()->weapons.at(0).WeaponId(), gun);
 
-    Page().TakeOff(gun);
+    Page().Unequip(gun);
     world.Run(0.2f);
     EXPECT_TRUE(Page().Backpack().FindCell(gun));
-    Wear(gun);
+    Equip(gun);
     Pages().Open(CMainTabs::EPage::Map, false);
-    Rest();
+    WaitUntilIdle();
     EXPECT_EQ(account.loadout.GetLast(Gun), gun); // the server has heard of it
 }
 
 TEST_F(Gear, ShowsAtOnceWhatANewRecordMakesOfIt) {
     const EItemId gun = Unworn(EItemType::Weapon);
-    Wear(gun);
+    Equip(gun);
     account.loadout.SendToServer();
-    Rest();
+    WaitUntilIdle();
     world.Run(2);
     const std::string damage = TextOf(Page(), "Safe/List/Rows/Totals/Damage/Number");
     Change([gun](CAccount& own) { own.FindItem(gun)->level += 3; });
     Fetch();
-    Rest();
+    WaitUntilIdle();
     world.Run(2);
     EXPECT_NE(TextOf(Page(), "Safe/List/Rows/Totals/Damage/Number"), damage);
 }
@@ -344,7 +344,7 @@ TEST_F(Gear, IsHeldAgainstWhatIsWornInItsPlace) {
         EXPECT_TRUE(half.Find("Window/Model")->GetObject().Get<TextureImage>()->GetTexture());
         const int level = account.items[thing]->Level;
         EXPECT_EQ(TextOf(half, "Table/Cell00/Number"), ToText(level + 1));
-        EXPECT_EQ(TextOf(half, "Table/Cell20/Number"), Grouped(config.GetPower(level)));
+        EXPECT_EQ(TextOf(half, "Table/Cell20/Number"), GroupDigits(config.GetPower(level)));
         for (int cell = 0; cell < 9; cell++) {
             Transform& place = *half.Find("Table/Cell" + ToText(cell / 3) + ToText(cell % 3));
             EXPECT_NE(TextOf(place, "Number"), "");
@@ -483,7 +483,7 @@ TEST_F(Gear, IsWhatARunGoesOnWithWhateverHeWears) {
         }
         CSaveGameHandler::Save(run, CSaveGameHandler::runName);
         const auto kept = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
-        EXPECT_TRUE(kept->MakeUsable());
+        EXPECT_TRUE(kept->RepairAfterLoad());
         EXPECT_EQ(Json::Write(*kept), Json::Write(run)) << EnumName(thing->Id);
     }
 }
@@ -491,9 +491,9 @@ TEST_F(Gear, IsWhatARunGoesOnWithWhateverHeWears) {
 // A dialog may lead to the connecting screen, or the phone was forgotten.
 TEST_F(Gear, IsStillWornWhenTheMenuClosesUnderIt) {
     const EItemId gun = Unworn(EItemType::Weapon);
-    Wear(gun);
+    Equip(gun);
     Menu().OnUnload();
-    Rest();
+    WaitUntilIdle();
     Change([gun](const CAccount& own) {
         EXPECT_EQ(std::ranges::find(own.info.inventorySlots, Gun, &STransportSlotInfo::id)->itemId, gun);
     });
@@ -504,12 +504,12 @@ TEST_F(Gear, AsksForAPlaceOnlyWhenAllAreTaken) {
         account.loadout[slot] = EItemId::None;
     const EItemId first = Unworn(EItemType::Minion), second = Unworn(EItemType::Minion, 1),
                   third = Unworn(EItemType::Minion, 2);
-    Wear(first);
-    Wear(second);
+    Equip(first);
+    Equip(second);
     EXPECT_EQ(account.loadout[Minion1], first);
     EXPECT_EQ(account.loadout[Minion2], second);
 
-    Wear(third);
+    Equip(third);
     CVandEquipmentSubmenu& places = Page().Equipment();
     ASSERT_TRUE(places.IsSelecting());
     places.GetSlot(Torso).Press(); // can't be chosen
@@ -520,7 +520,7 @@ TEST_F(Gear, AsksForAPlaceOnlyWhenAllAreTaken) {
     EXPECT_EQ(account.loadout[Minion1], first);
     EXPECT_EQ(account.loadout[Minion2], third);
 
-    Wear(second);
+    Equip(second);
     Pages().Open(CMainTabs::EPage::Map, false); // nobody chose
     world.Run(0.5f);
     EXPECT_FALSE(account.loadout.IsItemEquipped(second));

@@ -6,17 +6,17 @@
 #include "menus/guidance/CGoToController.h"
 #include "menus/guidance/GuidanceRules.h"
 #include "menus/map/CMapMenu.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/RectTransform.h"
 #include "server/CAccount.h"
-#include "tests/menus/MenuStand.h"
+#include "tests/menus/MainMenuFixture.h"
 #include "ui/widgets/CClickBlocker.h"
 
 namespace {
-class Guidance : public MenuStand {
+class Guidance : public MainMenuFixture {
 protected:
     bool IsFree() { return !Menu().ClickBlocker()->Active() && !Menu().GoToController()->IsWalking(); }
 
@@ -140,7 +140,7 @@ TEST_F(Guidance, SetsEverybodyFreeWhateverTheQuest) {
 
 TEST_F(Guidance, EndsAtOnceWhereItLeadsNowhere) {
     Open();
-    Pages().LockTab(true, static_cast<int>(CMainTabs::EPage::Hunters), false);
+    Pages().LockTab(true, static_cast<int>(CMainTabs::EPage::Champions), false);
     for (int quest : {0, static_cast<int>(EQuestId::UpgradeHeroes), 99}) {
         Menu().GoToController()->GoToQuest(quest);
         world.Run(0.1f);

@@ -17,14 +17,14 @@
 #include "hud/menus/CUiMenuLuckyWheel.h"
 #include "platform/device/Device.h"
 #include "platform/device/Screen.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectMask.h"
-#include "platform/interface/ScrollView.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectMask.h"
+#include "platform/ui/ScrollView.h"
 #include "server/CAccount.h"
-#include "tests/hud/RunMenus.h"
-#include "tests/menus/MenuStand.h"
+#include "tests/hud/RunMenusFixture.h"
+#include "tests/menus/MainMenuFixture.h"
 
 namespace {
 void Choose(TestWorld& world, ELanguage language) {
@@ -42,7 +42,7 @@ const SPhone usual{"", {1080, 1920}, 0, 0};
 const SPhone narrowest{"Narrowest", {1080, 2520}, 96, 60}, widest{"Widest", {1536, 2048}, 72, 60};
 
 // What a careful eye finds on a page: words that are cut, leave their place or lie on others.
-class Labels : public MenuStand, public testing::WithParamInterface<std::tuple<ELanguage, SPhone>> {
+class Labels : public MainMenuFixture, public testing::WithParamInterface<std::tuple<ELanguage, SPhone>> {
 protected:
     Labels() {
         const auto& [language, phone] = GetParam();
@@ -71,10 +71,10 @@ protected:
 };
 
 // The same for a run, from its first screen to its end.
-class RunLabels : public RunMenus, public testing::WithParamInterface<ELanguage> {
+class RunLabels : public RunMenusFixture, public testing::WithParamInterface<ELanguage> {
 protected:
     void SetUp() override {
-        RunMenus::SetUp();
+        RunMenusFixture::SetUp();
         Choose(world, GetParam());
     }
     void TearDown() override { Choose(world, ELanguage::En); }
@@ -175,7 +175,7 @@ void ExpectReadable(const Component& page, const std::string& where) {
 void Labels::LookThrough(CVandTabsMenu& tabs, const Component* whole, const std::string& where) {
     for (int i = 0; i < static_cast<int>(tabs.Tabs().size()); i++) {
         tabs.SwitchTabs(i, false);
-        Rest();
+        WaitUntilIdle();
         world.Run(0.8f); // what slides in has come to rest
         CVandTabContent* page = tabs.Tabs()[static_cast<size_t>(i)].Content.Get();
         const Component* shown = whole ? whole : page;

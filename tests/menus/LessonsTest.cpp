@@ -4,16 +4,16 @@
 #include "menus/guidance/CTutorialMenuStep.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CScrapCrate.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/scene/Scenes.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/RectTransform.h"
 #include "server/CAccount.h"
-#include "tests/menus/MenuStand.h"
+#include "tests/menus/MainMenuFixture.h"
 #include "ui/screens/CMenuSourceMarker.h"
 #include "ui/widgets/CClickBlocker.h"
 
 namespace {
-class Lessons : public MenuStand {
+class Lessons : public MainMenuFixture {
 protected:
     struct SNewcomer {
         ETutorialState state;
@@ -79,7 +79,7 @@ TEST_F(Lessons, LeadFromTheFirstCrateToWhatWasInIt) {
     world.WaitFor([this] { return IsFree(); });
     EXPECT_FALSE(Light().IsActive());
     EXPECT_EQ(account.tutorialState, ETutorialState::MenuChestPhaseCompleted);
-    Rest();
+    WaitUntilIdle();
     world.Run(3);
     EXPECT_EQ(Teacher().RunningPhase(), ETutorialState::MenuChestPhaseCompleted);
     EXPECT_TRUE(Light().IsActive());
@@ -118,7 +118,7 @@ TEST_F(Lessons, SkipWhatHeHasFoundByHimself) {
            .perks = {{EPerkId::GoodShape}}});
     world.Run(1);
     EXPECT_TRUE(IsFree());
-    Rest();
+    WaitUntilIdle();
     EXPECT_EQ(account.tutorialState, ETutorialState::MenuPerkPhaseCompleted);
     EXPECT_EQ(KnownToServer(), ETutorialState::MenuPerkPhaseCompleted);
 }
@@ -176,7 +176,7 @@ TEST_F(Lessons, LeadAFingerToTheFirstSkillAndTheFirstPerk) {
         EXPECT_TRUE(IsFree());
         EXPECT_EQ(account.tutorialState, CTutorialMenuController::GetNextState(one.state));
         EXPECT_EQ(account.FreeSkillPoints() + account.FreePerkPoints(), 0);
-        Rest();
+        WaitUntilIdle();
         EXPECT_EQ(KnownToServer(), account.tutorialState);
     }
 }

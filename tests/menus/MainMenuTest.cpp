@@ -5,15 +5,15 @@
 #include "menus/map/CStatsBar.h"
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuModelManager.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/RectTransform.h"
 #include "server/CAccount.h"
 #include "server/CFaultScript.h"
 #include "server/CLocalServer.h"
-#include "tests/menus/MenuStand.h"
+#include "tests/menus/MainMenuFixture.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CMenuMarkerController.h"
 #include "ui/widgets/CClickBlocker.h"
@@ -21,7 +21,7 @@
 #include "ui/widgets/CVandParticlesModule.h"
 
 namespace {
-class MainMenu : public MenuStand {};
+class MainMenu : public MainMenuFixture {};
 } // namespace
 
 TEST_F(MainMenu, ClosesWhatLiesOnTopAndInTheEndAsksBeforeItLeaves) {
@@ -73,14 +73,14 @@ TEST_F(MainMenu, OpensHuntersAndArenaFromTheThirdChapterOn) {
         return Pages().ActiveTab() == static_cast<int>(page);
     };
     EXPECT_TRUE(Pages().Tabs()[2].Content->IsOpened());
-    EXPECT_FALSE(canOpen(CMainTabs::EPage::Hunters));
+    EXPECT_FALSE(canOpen(CMainTabs::EPage::Champions));
     EXPECT_FALSE(canOpen(CMainTabs::EPage::Arena));
     const auto& sign = *Menu().GetTransform().Find("Taskbar/Places/Arena/Badge")->GetObject().Get<CanvasGroup>();
     EXPECT_EQ(sign.Alpha(), 0) << "nobody is called to a closed door";
     account.playerProgress.MaxChapter = EChapterId::Chapter3;
     Menu().OnResolved(0, 0);
     EXPECT_GT(sign.Alpha(), 0);
-    EXPECT_TRUE(canOpen(CMainTabs::EPage::Hunters));
+    EXPECT_TRUE(canOpen(CMainTabs::EPage::Champions));
 }
 
 TEST_F(MainMenu, LetsAllThatIsWonFlyToASign) {
@@ -174,7 +174,7 @@ TEST_F(MainMenu, GivesEachNewLevelItsWindow) {
     }
     EXPECT_EQ(shown, "5 with a perk, 6, ");
     world.WaitFor([&] { return isOver; });
-    ExpectEqualPurses();
+    ExpectEqualBalances();
 }
 
 TEST_F(MainMenu, LetsHimGoOnBehindHisLastNewLevel) {

@@ -16,18 +16,18 @@
 #include "menus/map/CScrapCrate.h"
 #include "menus/map/MapRules.h"
 #include "menus/progress/CChapterProgressSubmenu.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Slider.h"
 #include "platform/scene/Scenes.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Slider.h"
 #include "run/CPersistentPlayerInfo.h"
 #include "server/CAccount.h"
 #include "server/CFaultScript.h"
 #include "server/CLocalServer.h"
-#include "tests/menus/MenuStand.h"
-#include "tests/run/KeptRun.h"
+#include "tests/menus/MainMenuFixture.h"
+#include "tests/run/SavedRun.h"
 #include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
@@ -53,7 +53,7 @@ TEST(MapRules, NeverShowAMereSliverOfAChapter) {
 }
 
 namespace {
-class Map : public MenuStand {
+class Map : public MainMenuFixture {
 protected:
     Map() {
         SignIn();
@@ -76,7 +76,7 @@ TEST_F(Map, ShowsWhatARunBroughtAndAChapterThatItOpened) {
     account.OnUserInfo(home);
     world.Run(0.3f);
     EXPECT_FALSE(Page().ProgressDisplay()->CurrentChapter() == EChapterId::Chapter4); // it is still counting
-    Rest();
+    WaitUntilIdle();
     EXPECT_EQ(Page().ProgressDisplay()->CurrentChapter(), EChapterId::Chapter4);
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
     EXPECT_EQ(TextOf(Page(), "Safe/Gauges/Scrap/Bar/Label"), "30/120");
@@ -133,7 +133,7 @@ TEST_F(Map, ForgetsTheScrapOfACrateThatWasOpenedBeforeARecordIsShown) {
     account.OnUserInfo(home); // begins to be shown
     account.OnUserInfo(home); // waits
     account.SetFinalScrap(30, 1);
-    Rest();
+    WaitUntilIdle();
     EXPECT_EQ(account.scrap, 30);
     EXPECT_EQ(TextOf(Page(), "Safe/Gauges/Scrap/Bar/Label"), "30/100");
 }
@@ -158,7 +158,7 @@ TEST_F(Map, TellsOfASeenChapterAlsoWhenSomethingElseIsRefused) {
     Hits().UserInfoHit(nullptr, nullptr);
     for (int i = 0; i < 2; i++)
         Account().SetTutorialState(Account().tutorialState, true);
-    Rest();
+    WaitUntilIdle();
     Change([](const CAccount& own) { EXPECT_EQ(own.info.playerProgress.maxSeenChapter, EChapterId::Chapter4); });
 }
 
@@ -169,7 +169,7 @@ TEST_F(Map, KeepsANewChapterForTheMomentWhenItIsSeen) {
     CTransportUserInfo home = HuntersRecord();
     home.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0};
     account.OnUserInfo(home);
-    Rest();
+    WaitUntilIdle();
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter3);
     Pages().Open(CMainTabs::EPage::Map, false);
     world.Run(3);
@@ -184,7 +184,7 @@ TEST_F(Map, OpensANewChapterAlsoToWhoIsLedThereByAQuest) {
     CTransportUserInfo home = HuntersRecord();
     home.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0};
     account.OnUserInfo(home);
-    Rest();
+    WaitUntilIdle();
     Menu().GoToController()->GoToQuest(static_cast<int>(EQuestId::KillEnemies));
     world.WaitFor([this] { return !Menu().GoToController()->IsWalking(); });
     EXPECT_EQ(Page().ProgressDisplay()->CurrentChapter(), EChapterId::Chapter4);
@@ -276,7 +276,7 @@ TEST_F(Map, PointsAtRewardsThatWaitAndTeachesTheWayToThem) {
     ASSERT_TRUE(Menu().ClickBlocker()->Active());
 
     world.Touch({540, 1000}, {540, 1250}, 0.2f); // up, over the island
-    Rest();
+    WaitUntilIdle();
     world.Run(1.5f);
     EXPECT_EQ(Title().substr(0, 2), "2.");
     EXPECT_TRUE(here());
@@ -323,7 +323,7 @@ TEST_F(Map, TellsOfARunThatWasOverBeforeTheNextBegins) {
         CEndBattleRequest end;
         end.battleId = battle;
         end.softCurrency = 1000;
-        KeepRun(EChapterId::Chapter1, end);
+        SaveRun(EChapterId::Chapter1, end);
         CLocalServer::SetFaults({{.hit = EHit::EndBattleRequest,
                                   .times = one.refusals,
                                   .fault = EFault::error,
@@ -343,8 +343,8 @@ TEST_F(Map, TellsOfARunThatWasOverBeforeTheNextBegins) {
         world.WaitFor([] { return CBaseGame::Instance()->PersistentPlayerInfo().InitialPlayerInfo() != nullptr; });
         Change([&](const CAccount& own) { now = own.info.actualSoftCurrency; });
         EXPECT_EQ(now - before, one.won);
-        EXPECT_FALSE(StartPlan::KeptRun().end);
-        EXPECT_EQ(StartPlan::KeptRun().scene.has_value(), !one.isTraining) << "the next run is paid for, and kept";
+        EXPECT_FALSE(StartPlan::SavedRun().end);
+        EXPECT_EQ(StartPlan::SavedRun().scene.has_value(), !one.isTraining) << "the next run is paid for, and kept";
     }
     SetBattleHost(nullptr);
 }

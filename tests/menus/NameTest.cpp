@@ -1,16 +1,16 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "net/client/IAuthorizationService.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/InputField.h"
 #include "platform/text/Format.h"
 #include "platform/text/Utf8.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/InputField.h"
 #include "server/CAccount.h"
 #include "server/CFaultScript.h"
 #include "server/CLocalServer.h"
-#include "tests/menus/MenuStand.h"
+#include "tests/menus/MainMenuFixture.h"
 
 namespace {
-class Name : public MenuStand {
+class Name : public MainMenuFixture {
 protected:
     Name() {
         SignIn();
@@ -63,7 +63,7 @@ TEST_F(Name, IsShownAtOnceAndPaidOnce) {
         Confirm();
         Confirm(); // a second tap changes nothing
         EXPECT_FALSE(IsOpen());
-        Rest();
+        WaitUntilIdle();
         EXPECT_EQ(OnTheMap(), name);
     }
     EXPECT_EQ(account.usedNameChanges, 2);
@@ -86,7 +86,7 @@ TEST_F(Name, IsShownAtOnceAndPaidOnce) {
         world.Run(0.5f);
         world.Touch(MiddleOf(*Menus().GetMenu(EMenuPersistent::Dialog)->GetTransform().Find("Sheet/Buttons/Yes")));
         world.WaitFor([&] { return account.playerName == name; });
-        Rest();
+        WaitUntilIdle();
         EXPECT_EQ(account.Gold(), gold);
         world.Run(0.5f); // the dialog closes
     }
@@ -101,7 +101,7 @@ TEST_F(Name, CostsGoldFromTheThirdOnHoweverQuicklyTheyCome) {
     Write("Wren");
     Confirm();
     EXPECT_FALSE(IsOpen());
-    Rest();
+    WaitUntilIdle();
     CLocalServer::SetFaults({{.hit = EHit::ChangeNameRequest, .fault = EFault::delay, .value = 1}});
     Write("Nell");
     Confirm();
@@ -109,6 +109,6 @@ TEST_F(Name, CostsGoldFromTheThirdOnHoweverQuicklyTheyCome) {
     Write("Oake");
     EXPECT_EQ(account.playerName, "Wren") << "the answer is still on its way";
     EXPECT_FALSE(SaysFree());
-    Rest();
+    WaitUntilIdle();
     EXPECT_EQ(account.usedNameChanges, 2);
 }

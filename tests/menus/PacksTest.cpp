@@ -2,16 +2,16 @@
 #include "menus/map/CMapMenu.h"
 #include "menus/packs/CBonusPackMenuBase.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/services/ServicePanel.h"
+#include "platform/ui/RectTransform.h"
 #include "server/CAccount.h"
-#include "tests/menus/MenuStand.h"
+#include "tests/menus/MainMenuFixture.h"
 #include "ui/screens/CTrayIcon.h"
 #include "ui/screens/CTrayIconBar.h"
 
 namespace {
 // A player to whom two packs are offered for an hour.
-class Packs : public MenuStand {
+class Packs : public MainMenuFixture {
 protected:
     Packs() {
         SignIn();
@@ -88,7 +88,7 @@ TEST_F(Packs, BringWhatTheyHoldAndAreGone) {
     pack.button_Buy();
     pack.button_Buy();
     world.Run(1);
-    ExpectEqualPurses();
+    ExpectEqualBalances();
     EXPECT_GE(account.Gold(), gold + 400);
     EXPECT_GT(account.Silver(), silver);
     EXPECT_FALSE(IsShown(EMenuMain::StarterPack));

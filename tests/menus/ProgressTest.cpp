@@ -3,10 +3,10 @@
 #include "menus/progress/CChapterHeroProgressSubmenu.h"
 #include "menus/progress/CChapterProgressSubmenu.h"
 #include "menus/progress/CPlayerProgressSubmenu.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
 #include "server/CAccount.h"
-#include "tests/menus/MenuStand.h"
+#include "tests/menus/MainMenuFixture.h"
 
 TEST(Progress, SetsAGrooveBetweenAnyTwoRewards) {
     for (auto [gap, levels] : {std::pair{50, 10}, {10, 10}, {7, 5}, {4, 2}, {2, 2}, {1, 1}})
@@ -22,7 +22,7 @@ TEST(Progress, DrawsLongWaysWithoutARewardShorter) {
 }
 
 namespace {
-class ProgressPage : public MenuStand {
+class ProgressPage : public MainMenuFixture {
 protected:
     ProgressPage() { SignIn(); }
     CPlayerProgressSubmenu& Levels() { return *Menu().GetMenu<CPlayerProgressSubmenu>(); }
@@ -42,7 +42,7 @@ TEST_F(ProgressPage, FillsFromWhereOneSawItLast) {
     CTransportUserInfo home = HuntersRecord();
     home.level = home.lastSeenlevel = 9;
     account.OnUserInfo(home);
-    Rest();
+    WaitUntilIdle();
     Show(CMainTabs::EPage::Progress);
     EXPECT_FALSE(Levels().IsReached(6)); // the flame is on its way
     RectTransform* card = nullptr;
@@ -92,7 +92,7 @@ TEST_F(ProgressPage, CallsForTheChosenChaptersRewardsUntilTheyAreTaken) {
         world.Run(1);
         for (CProgressReward* row : static_cast<Component*>(track)->AllInChildren<CProgressReward>())
             row->GetTransform().Find("Card/Claim")->GetObject().Get<Button>()->Press();
-        Rest();
+        WaitUntilIdle();
     }
     Show(CMainTabs::EPage::Map);
     EXPECT_FALSE(isSeen(ofLevel));

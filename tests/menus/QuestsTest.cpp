@@ -1,15 +1,15 @@
 #include "menus/quests/CQuestItem.h"
 #include "menus/quests/CQuestsMenu.h"
-#include "platform/interface/CanvasGroup.h"
+#include "platform/ui/CanvasGroup.h"
 #include "server/CAccount.h"
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
-#include "tests/menus/MenuStand.h"
+#include "tests/menus/MainMenuFixture.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CMenuMarkerController.h"
 
 namespace {
-class QuestsPage : public MenuStand {
+class QuestsPage : public MainMenuFixture {
 protected:
     QuestsPage() {
         SignIn();
@@ -29,7 +29,7 @@ protected:
     }
     int Badge() { return Menu().MarkerController()->GetStaticMarker(EMarkerStaticId::QuestsMainButton)->Value(); }
     void Skip(int64_t seconds) {
-        CLocalServer::Running()->Desk().Skip(seconds);
+        CLocalServer::Running()->Dispatcher().Skip(seconds);
         CServerHits& hits = CBaseGame::Instance()->ServerHits();
         hits.ServerTime.OnTimestampRecieved(hits.ServerTime.EpochTime() + seconds);
         world.Run(0.5f);

@@ -4,10 +4,10 @@
 #include "platform/scene/App.h"
 #include "platform/services/Analytics.h"
 #include "platform/services/Review.h"
-#include "tests/menus/MenuStand.h"
+#include "tests/menus/MainMenuFixture.h"
 
 namespace {
-class Rating : public MenuStand {
+class Rating : public MainMenuFixture {
 protected:
     class Counting final : public Analytics {
     public:
@@ -64,7 +64,7 @@ TEST_F(Rating, IsAskedForAfterAChapterAndEachTwentiethRun) {
         home.playerProgress = {chapter, chapter, rooms};
         home.playedGamesCount = runs;
         account.OnUserInfo(home);
-        Rest();
+        WaitUntilIdle();
         EXPECT_EQ(std::exchange(account.rateUs.ReadyToShow, false), asks) << "Somebody " << deed;
         EXPECT_EQ(std::exchange(askedByPhone, 0), phoneAsks) << "Somebody " << deed;
     }

@@ -2,7 +2,7 @@
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "app/widgets/CUiSwitchableButton.h"
 #include "data/CAccountRules.h"
-#include "menus/gifts/CJourneyToTreasureMenu.h"
+#include "menus/daily/CJourneyToTreasureMenu.h"
 #include "menus/pass/CBattlePassMenu.h"
 #include "menus/pass/CBattlePassPurchaseMenu.h"
 #include "menus/progress/CChapterProgressSubmenu.h"
@@ -11,19 +11,19 @@
 #include "menus/shop/CPurchaseConfirmMenu.h"
 #include "net/client/CDeviceId.h"
 #include "net/hits/CUserInfoRequest.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/PointerEvent.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/text/Format.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/PointerEvent.h"
 #include "server/CAccount.h"
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
-#include "tests/menus/MenuStand.h"
+#include "tests/menus/MainMenuFixture.h"
 #include "ui/screens/CVandTabButton.h"
 
 namespace {
 // A player with finished quests, signed in at the home server.
-class RewardClaims : public MenuStand {
+class RewardClaims : public MainMenuFixture {
 protected:
     RewardClaims() {
         SignIn();
@@ -60,7 +60,7 @@ protected:
     void Show(CMainTabs::EPage page) {
         Pages().Open(page, false);
         world.Run(0.5f);
-        Rest();
+        WaitUntilIdle();
         world.Run(0.5f);
     }
     // Presses twice whatever there is on a page. Whether a reward was among it.
@@ -84,24 +84,24 @@ TEST_F(RewardClaims, CountInTheFrameOfThePressAndOnlyOnce) {
         Press(quest);
         EXPECT_TRUE(IsTaken(quest));
     }
-    ExpectEqualPurses(); // one after another flies there
+    ExpectEqualBalances(); // one after another flies there
     EXPECT_GT(account.Gold() + account.Silver(), before);
 }
 
 // Whatever shines, twice, page by page.
 TEST_F(RewardClaims, LeaveThePhoneWithWhatTheServerHolds) {
     using enum CMainTabs::EPage;
-    for (CMainTabs::EPage page : {DailyRewards, TreasureJourney, Quests, Progress, Season, Arena}) {
+    for (CMainTabs::EPage page : {DailyRewards, TreasureJourney, Quests, Progress, BattlePass, Arena}) {
         SCOPED_TRACE(EnumName(page));
         Pages().Open(page);
         world.Run(0.1f);
         const bool isTakenEarly = PressAll(page); // while it still slides
-        ExpectEqualPurses();
+        ExpectEqualBalances();
         Show(page);
         EXPECT_TRUE(PressAll(page) || isTakenEarly);
         world.Step();
         PressAll(page);
-        ExpectEqualPurses();
+        ExpectEqualBalances();
     }
     const Transform& journey = Menu().GetMenu<CJourneyToTreasureMenu>()->GetTransform();
     const int next = CJourneyToTreasureMenu::NextStep();
@@ -116,8 +116,8 @@ TEST_F(RewardClaims, LeaveThePhoneWithWhatTheServerHolds) {
 // Whether the server had heard of the press or not, and whether its answer had arrived.
 TEST_F(RewardClaims, AreThereOrStillWaitWhenTheAppWasClosed) {
     using enum CMainTabs::EPage;
-    constexpr std::pair<CMainTabs::EPage, int> closed[] = {{Quests, 0},           {Season, 1},    {DailyRewards, 3},
-                                                           {TreasureJourney, 10}, {Progress, 30}, {Arena, 90}};
+    constexpr std::pair<CMainTabs::EPage, int> closed[] = {{Quests, 0},           {BattlePass, 1}, {DailyRewards, 3},
+                                                           {TreasureJourney, 10}, {Progress, 30},  {Arena, 90}};
     for (auto [page, frames] : closed) {
         SCOPED_TRACE(EnumName(page));
         Show(page);
@@ -126,7 +126,7 @@ TEST_F(RewardClaims, AreThereOrStillWaitWhenTheAppWasClosed) {
             world.Step();
         Restart();
         Open();
-        ExpectEqualPurses();
+        ExpectEqualBalances();
     }
 }
 
@@ -146,7 +146,7 @@ TEST_F(RewardClaims, LeadASeasonToItsLastCrate) {
     Open();
     auto page = [this]() -> CBattlePassMenu& { return *Menu().GetMenu<CBattlePassMenu>(); };
     EXPECT_EQ(TextOf(page(), "Safe/Header/Vault/Number"), "") << "nobody knows it yet";
-    Show(CMainTabs::EPage::Season);
+    Show(CMainTabs::EPage::BattlePass);
     EXPECT_EQ(TextOf(page(), "Safe/Header/Vault/Number"), "260");
     EXPECT_EQ(page().CurrentLevel(), tiers - 1);
     const auto countsKills = [&] {
@@ -158,7 +158,7 @@ TEST_F(RewardClaims, LeadASeasonToItsLastCrate) {
     world.Run(0.5f);
     BeRefused();
     CPurchaseConfirmMenu::Current().Confirm();
-    Rest();
+    WaitUntilIdle();
     world.Run(2);
     EXPECT_EQ(page().CurrentLevel(), tiers);
     EXPECT_FALSE(countsKills());
@@ -174,18 +174,18 @@ TEST_F(RewardClaims, LeadASeasonToItsLastCrate) {
     EXPECT_FALSE(Account().battlePass.PremiumEnabled());
     Restart();
     Open();
-    Rest();
+    WaitUntilIdle();
     Fetch();
     EXPECT_TRUE(Account().battlePass.PremiumEnabled());
-    ExpectEqualPurses();
+    ExpectEqualBalances();
     EXPECT_EQ(Account().Gold(), gold - 100 + safe);
 
     Change([](CAccount& own) { own.info.battlePass->kills += 5 * CAccountRules::killsPerExtraReward; });
     Fetch();
-    Show(CMainTabs::EPage::Season);
+    Show(CMainTabs::EPage::BattlePass);
     for (int round = 0; round < 15 && Account().battlePass.RewardsToClaim > 0; round++) {
-        PressAll(CMainTabs::EPage::Season);
-        ExpectEqualPurses();
+        PressAll(CMainTabs::EPage::BattlePass);
+        ExpectEqualBalances();
     }
     Change([](const CAccount& own) {
         EXPECT_EQ(own.pass.claimedFree.size(), tiers + 5);
@@ -197,7 +197,7 @@ TEST_F(RewardClaims, LeadASeasonToItsLastCrate) {
 TEST_F(RewardClaims, FlyOnWhileATierIsBought) {
     Change([](CAccount& own) { own.info.actualHardCurrency = 5000; });
     Fetch();
-    Show(CMainTabs::EPage::Season);
+    Show(CMainTabs::EPage::BattlePass);
     PointerEvent click;
     const CBattlePassMenu& page = *Menu().GetMenu<CBattlePassMenu>();
     page.GetTransform().Find("Safe/List/Rows/Next/Buy")->GetObject().Get<CUiSwitchableButton>()->OnClick(click);
@@ -214,7 +214,7 @@ TEST_F(RewardClaims, FlyOnWhileATierIsBought) {
     CPurchaseConfirmMenu::Current().Confirm();
     world.WaitFor([&] { return page.CurrentLevel() > tier; });
     EXPECT_FALSE(page.IsReached(tier)) << "the line is still on its way";
-    ExpectEqualPurses();
+    ExpectEqualBalances();
     EXPECT_TRUE(page.IsReached(tier));
     EXPECT_EQ(Account().Gold(), 5000 - CAccountRules::tierPrice + 8 * 10);
 }
@@ -223,10 +223,10 @@ TEST_F(RewardClaims, WaitForACrateBeforeAnythingElseIsTaken) {
     Press(crates.front());
     Press(coins.front());
     EXPECT_FALSE(IsTaken(coins.front()));
-    ExpectEqualPurses();
+    ExpectEqualBalances();
     Press(coins.front());
     EXPECT_TRUE(IsTaken(coins.front()));
-    ExpectEqualPurses();
+    ExpectEqualBalances();
 }
 
 // The crate's totals may come late. They lack the gift.
@@ -258,7 +258,7 @@ TEST_F(RewardClaims, KeepHolyWaterThatIsTakenRightAfterACrate) {
             if (row->Level() == room)
                 row->GetTransform().Find("Card/Claim")->GetObject().Get<Button>()->Press();
         EXPECT_TRUE(CRewardClaims::Current()->IsUnderWay());
-        ExpectEqualPurses();
+        ExpectEqualBalances();
     }
 }
 
@@ -280,7 +280,7 @@ TEST_F(RewardClaims, ShowAllThatWaitsBehindThem) {
         else
             Fetch();
         world.WaitFor([this] { return Menu().MainMenuManager()->IsMenuActive(EMenuMain::ChestOpening); });
-        ExpectEqualPurses();
+        ExpectEqualBalances();
     }
 }
 
@@ -288,7 +288,7 @@ TEST_F(RewardClaims, SurviveTheRefusalOfSomethingElse) {
     for (const std::string& quest : {coins.front(), crates.front()}) {
         BeRefused();
         Press(quest);
-        ExpectEqualPurses();
+        ExpectEqualBalances();
         EXPECT_TRUE(IsTaken(quest));
     }
 }
@@ -305,7 +305,7 @@ TEST_F(RewardClaims, LightUpInTheirTime) {
     Skip(301);
     world.Run(1);
     EXPECT_TRUE(PressAll(CMainTabs::EPage::DailyRewards));
-    ExpectEqualPurses();
+    ExpectEqualBalances();
 }
 
 // Nobody answers him any more: the waiting screen would lie over the only way out.
@@ -332,13 +332,13 @@ TEST_F(RewardClaims, AreLostNeitherByARefusalNorWithTheirAnswer) {
             CLocalServer::Running()->Faults().Set({{.fault = EFault::error, .value = refusal, .handled = isTaken}});
             Press(quest);
             EXPECT_TRUE(IsTaken(quest));
-            Rest();
+            WaitUntilIdle();
             world.WaitFor([&] {
                 return !CRewardClaims::Current()->IsUnderWay({CRewardClaims::EKind::Quest, 0, quest});
             });
             EXPECT_FALSE(account.rewardsToClaim.WaitingForCrate());
             Fetch(); // as the connecting screen does
             EXPECT_EQ(IsTaken(quest), isTaken);
-            ExpectEqualPurses();
+            ExpectEqualBalances();
         }
 }

@@ -11,25 +11,25 @@
 #include "menus/shop/CVandDailyDeal.h"
 #include "menus/shop/Offers.h"
 #include "platform/content/Content.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/PointerEvent.h"
 #include "platform/render/Sprite.h"
 #include "platform/services/PriceList.h"
 #include "platform/services/ServicePanel.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/PointerEvent.h"
 #include "server/CAccount.h"
 #include "server/CFaultScript.h"
 #include "server/CLocalServer.h"
-#include "tests/menus/MenuStand.h"
+#include "tests/menus/MainMenuFixture.h"
 #include <set>
 
 namespace {
-class ShopMenuTest : public MenuStand {
+class ShopMenuTest : public MainMenuFixture {
 protected:
     void OpenShop() {
         SignIn();
         Open();
-        Rest();
+        WaitUntilIdle();
         Pages().Open(CMainTabs::EPage::Shop);
         world.Run(1);
     }
@@ -48,7 +48,7 @@ protected:
     }
     int ServerGold() {
         const int gold = Fetch().actualHardCurrency;
-        Rest();
+        WaitUntilIdle();
         return gold;
     }
 };
@@ -58,7 +58,7 @@ TEST_F(ShopMenuTest, SellsSilverOnceHoweverOftenOnePresses) {
     OpenShop();
     Change([](CAccount& own) { own.info.actualHardCurrency = 50; }); // just enough
     Fetch();
-    Rest();
+    WaitUntilIdle();
     const int gold = account.Gold(), silver = account.Silver();
     ASSERT_EQ(gold, 50);
     Press("Silver/Small");
@@ -70,7 +70,7 @@ TEST_F(ShopMenuTest, SellsSilverOnceHoweverOftenOnePresses) {
     EXPECT_EQ(account.Gold(), gold - 50);
     EXPECT_GT(account.Silver(), silver);
     world.Run(1);
-    Rest();
+    WaitUntilIdle();
     EXPECT_EQ(account.Gold(), gold - 50);
     EXPECT_EQ(ServerGold(), gold - 50);
 }
@@ -81,10 +81,10 @@ TEST_F(ShopMenuTest, GivesEnergyForFourAdsADay) {
         Fetch(); // with all that the night has brought
         Change([](CAccount& own) { own.info.energy = 0; });
         Fetch();
-        Rest();
+        WaitUntilIdle();
         for (int ad = 1; ad <= 5; ad++) {
             Press("Energy/ForAd");
-            ExpectEqualPurses();
+            ExpectEqualBalances();
             EXPECT_NEAR(account.Energy(), 5 * std::min(ad, 4), 1) << "ad " << ad << " of day " << day;
         }
         Skip(24 * 3600);
@@ -99,7 +99,7 @@ TEST_F(ShopMenuTest, KeepsWhatAPackHasBroughtWhenTheRestCantBeFetched) {
         own.info.churnPredictionState = EChurnPredictionState::Active;
     });
     Fetch();
-    Rest();
+    WaitUntilIdle();
     world.Run(1);
     CLocalServer::SetFaults({{.hit = EHit::ClaimQueuedRewardRequest,
                               .fault = EFault::error,
@@ -109,7 +109,7 @@ TEST_F(ShopMenuTest, KeepsWhatAPackHasBroughtWhenTheRestCantBeFetched) {
     Press("Silver/Small");
     Agree();
     Menu().GetMenu<CShopMenu>()->GetTransform().Find("Roll/Page/FreePack/Free")->GetObject().Get<Button>()->Press();
-    Rest();
+    WaitUntilIdle();
     world.Run(3);
     Change([&](const CAccount& own) {
         EXPECT_EQ(account.Gold(), own.info.actualHardCurrency);
@@ -123,7 +123,7 @@ TEST_F(ShopMenuTest, KeepsTheFreePackForHimUntilHeHasIt) {
     OpenShop();
     Change([](CAccount& own) { own.info.churnPredictionState = EChurnPredictionState::Active; });
     Fetch();
-    Rest();
+    WaitUntilIdle();
     world.Run(1);
     const Transform& pack = *Menu().GetMenu<CShopMenu>()->GetTransform().Find("Roll/Page/FreePack");
     for (bool isRefused : {true, false}) {
@@ -133,7 +133,7 @@ TEST_F(ShopMenuTest, KeepsTheFreePackForHimUntilHeHasIt) {
                                       .value = static_cast<int64_t>(EErrorState::InternalServerError),
                                       .handled = false}});
         pack.Find("Free")->GetObject().Get<Button>()->Press();
-        Rest();
+        WaitUntilIdle();
         world.Run(3);
         Menu().GetMenu<CShopMenu>()->Refresh();
         EXPECT_EQ(pack.GetObject().IsActive(), isRefused);
@@ -146,7 +146,7 @@ TEST_F(ShopMenuTest, SellsNoPartsForWhatHasThemAll) {
     auto change = [this](const std::function<void(CAccount&)>& what) {
         Change(what);
         Fetch();
-        Rest();
+        WaitUntilIdle();
         world.Run(1);
     };
     auto card = [this](size_t place) {
@@ -168,7 +168,7 @@ TEST_F(ShopMenuTest, SellsNoPartsForWhatHasThemAll) {
     Agree();
     EXPECT_LT(account.Gold(), gold);
     EXPECT_GT(account.Silver(), silver);
-    ExpectEqualPurses();
+    ExpectEqualBalances();
     EXPECT_TRUE(GuidanceRules::Deals(false).empty()) << "no arrow leads there";
 }
 
@@ -193,7 +193,7 @@ TEST_F(ShopMenuTest, HasOtherDealsAfterMidnight) {
         EXPECT_EQ(account.dailyDeals.Deals.front().BoughtCount, bought) << "it is over";
         Skip(left() + 1);
         Fetch();
-        Rest();
+        WaitUntilIdle();
         world.Run(1);
         EXPECT_FALSE(shop->OffersExpired());
         EXPECT_EQ(shop->GetDailyDeal(guid), nullptr);
@@ -209,7 +209,7 @@ TEST_F(ShopMenuTest, SellsAllThatACardHasToOffer) {
                                           {EProductId::LocationPack3, ServerNow() + 3600}};
     });
     Fetch();
-    Rest();
+    WaitUntilIdle();
     for (const char* name : {"Gun", "Pack"}) {
         Transform& card = *Menu().GetMenu<CShopMenu>()->GetTransform().Find("Roll/Page/" + std::string(name));
         std::set<std::string> sold;
@@ -217,7 +217,7 @@ TEST_F(ShopMenuTest, SellsAllThatACardHasToOffer) {
             ServicePanel::Answer("Buy");
             for (int tap = 0; tap < 2; tap++)
                 card.Find("Offer/Price")->GetObject().Get<Button>()->Press();
-            ExpectEqualPurses();
+            ExpectEqualBalances();
         }
         EXPECT_GE(sold.size(), 2u) << name;
         EXPECT_FALSE(card.GetObject().IsActive()) << name;
@@ -248,11 +248,11 @@ TEST_F(ShopMenuTest, PaysOutWhatOffersOfOtherAppsHaveEarned) {
             menu.OnButtonClaim();
             world.Run(1);
         }
-        Rest();
+        WaitUntilIdle();
         EXPECT_FALSE(menu.IsOfferwallLoopRunning());
         Change([&](const CAccount& own) { EXPECT_EQ(own.info.actualHardCurrency, gold + (isRefused ? 120 : 145)); });
         if (!isRefused)
-            ExpectEqualPurses();
+            ExpectEqualBalances();
     }
 }
 
@@ -285,7 +285,7 @@ TEST(OffersTest, GoToThoseWhoHaveComeFarEnoughAndLackThem) {
         std::vector<int> guns, hunters;
         Offers::FindGuns(
             each.chapter, [&](EItemId id) { return id == each.owned; }, guns);
-        Offers::FindHunters(
+        Offers::FindChampions(
             each.chapter, [](EChampionId) { return false; }, hunters);
         std::vector<int> wanted;
         for (EProductId gun : each.guns)

@@ -10,20 +10,20 @@
 #include "menus/skills/CPerkItem.h"
 #include "menus/skills/CSkillItem.h"
 #include "menus/skills/CSkillsPerksSpecialOffer.h"
-#include "platform/interface/Button.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Button.h"
 #include "server/CAccount.h"
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
 #include "services/CPurchasing.h"
-#include "tests/menus/MenuStand.h"
+#include "tests/menus/MainMenuFixture.h"
 #include "ui/widgets/CTweener.h"
 
 using ERefusal = SkillRules::ERefusal;
 
 namespace {
-class SkillsPage : public MenuStand {
+class SkillsPage : public MainMenuFixture {
 protected:
     void OpenPage() {
         CConfigServer::Instance()->likeABossPlayer = true;
@@ -31,7 +31,7 @@ protected:
         CConfigServer::Instance()->likeABossPlayer = false;
         Open();
         Pages().Open(CMainTabs::EPage::Skills, false);
-        Rest();
+        WaitUntilIdle();
         world.Run(1);
     }
     CSkillsMenu& Page() { return *Menu().GetMenu<CSkillsMenu>(); }
@@ -76,7 +76,7 @@ TEST_F(SkillsPage, SaysWhyASkillCantBeHad) {
         record.tutorialState = each.state;
         record.identificationId = each.name; // a new player each time
         account.OnUserInfo(record);
-        EXPECT_EQ(SkillRules::AskForSkill(each.skill, each.level), each.expected) << each.name;
+        EXPECT_EQ(SkillRules::CheckSkill(each.skill, each.level), each.expected) << each.name;
     }
 }
 
@@ -97,7 +97,7 @@ TEST_F(SkillsPage, TeachesAtTheTapAndTellsTheServerOnce) {
 
     EXPECT_TRUE(Page().OnEscape());
     world.Run(1);
-    Rest();
+    WaitUntilIdle();
     EXPECT_TRUE(Menu().GetMenu<CSkillsMenu>() && !Page().IsOpened());
     const CTransportUserInfo there = Fetch();
     ASSERT_EQ(there.skills.size(), 1u);
@@ -120,7 +120,7 @@ TEST_F(SkillsPage, LetsNobodySpendAPointTwice) {
     world.WaitFor([&] { return popup.MenuState() == EMenuState::Closing; });
     Page().BuySkill(ESkillId::Damage);
     Page().FinalizePurchase();
-    Rest();
+    WaitUntilIdle();
     const int points = account.FreeSkillPoints();
     EXPECT_EQ(points, Fetch().freeSkillPoints);
 }
@@ -136,11 +136,11 @@ TEST_F(SkillsPage, GivesBackWhatTheServerRefuses) {
                                             .handled = false}});
     list->GetPooledObject(0)->Buy();
     Page().FinalizePurchase();
-    Rest();
+    WaitUntilIdle();
     world.Run(0.5f);
     EXPECT_TRUE(CBaseGame::Instance()->PersistentMenuManager().IsMenuActive(EMenuPersistent::Dialog));
     Fetch(); // as the way out of the dialog does
-    Rest();
+    WaitUntilIdle();
     EXPECT_EQ(account.FreeSkillPoints(), points);
     EXPECT_EQ(account.Silver(), silver);
     EXPECT_EQ(TextOf(*list->GetPooledObject(0), "Row/Socket/Level/Number"), "0");
@@ -192,7 +192,7 @@ TEST_F(SkillsPage, SellsThreePacksOneAfterTheOther) {
             EXPECT_GE(Points(), last) << "both counters only rise";
             last = Points();
         }
-        Rest();
+        WaitUntilIdle();
     }
     EXPECT_FALSE(card->IsActive());
     EXPECT_EQ(account.FreeSkillPoints(), skillPoints + 120);

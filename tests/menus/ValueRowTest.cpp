@@ -1,8 +1,8 @@
 #include "menus/gear/CItemDetailRow.h"
 #include "platform/content/Content.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/Transform.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Text.h"
 #include "tests/TestWorld.h"
 #include <cmath>
 

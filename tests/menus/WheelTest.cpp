@@ -10,26 +10,26 @@
 #include "menus/wheel/CLuckyWheelMenu.h"
 #include "menus/wheel/CUILuckyWheelPart.h"
 #include "net/hits/CGetLuckywheelDataRequest.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/text/Text.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
 #include "run/CInitialPlayerInfo.h"
 #include "server/CAccount.h"
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
-#include "tests/menus/MenuStand.h"
+#include "tests/menus/MainMenuFixture.h"
 #include "tests/net/client/ScriptedPeer.h"
 #include "ui/widgets/CMenuPreloader.h"
 #include <algorithm>
 
 namespace {
 // A player of chapter 3 with forty spins and today's gift, signed in at the home server.
-class Luck : public MenuStand {
+class LuckyWheel : public MainMenuFixture {
 protected:
-    Luck() {
+    LuckyWheel() {
         SignIn();
         Change([](CAccount& own) {
             own.Advance(ETutorialState::MenuSkillPhaseCompleted);
@@ -39,17 +39,17 @@ protected:
         Fetch();
         Open();
     }
-    ~Luck() override { CLocalServer::SetFaults({}); }
+    ~LuckyWheel() override { CLocalServer::SetFaults({}); }
 };
 } // namespace
 
-TEST_F(Luck, TheWheelRestsWhereTheServerHasDrawn) {
+TEST_F(LuckyWheel, TheWheelRestsWhereTheServerHasDrawn) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     Change([](CAccount& own) { own.info.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter4, 0}; });
     Fetch();
-    Rest();
+    WaitUntilIdle();
     page.RequestOpen();
-    Rest();
+    WaitUntilIdle();
     world.Run(1);
     EXPECT_FALSE(page.IsLocked());
     std::vector<std::string> prizes;
@@ -57,7 +57,7 @@ TEST_F(Luck, TheWheelRestsWhereTheServerHasDrawn) {
         prizes.push_back(TextOf(*part, "Amount"));
     const int silver =
         CAccountRules::GetWheelPrize(CConfigGameValues::luckyWheel().GetPart(7), 1, EChapterId::Chapter4);
-    EXPECT_THAT(prizes, testing::Contains(Grouped(silver))) << "a new chapter pays more";
+    EXPECT_THAT(prizes, testing::Contains(GroupDigits(silver))) << "a new chapter pays more";
     float slowest[2] = {};
     for (int spin = 0; spin < 6; spin++) {
         const int before = account.Silver() + account.HolyWater();
@@ -74,7 +74,7 @@ TEST_F(Luck, TheWheelRestsWhereTheServerHasDrawn) {
         std::erase(words, ' ');
         const int shown = std::stoi(words), gained = account.Silver() + account.HolyWater() - before;
         EXPECT_TRUE(gained == shown || gained == 0) << words << ", but " << gained; // 0: stars
-        ExpectEqualPurses();
+        ExpectEqualBalances();
     }
     EXPECT_LT(slowest[1], slowest[0] - 1);
     CLocalServer::Running()->Faults().Set(
@@ -82,13 +82,13 @@ TEST_F(Luck, TheWheelRestsWhereTheServerHasDrawn) {
     page.Spin();
     world.WaitFor([&] { return !page.IsSpinning(); });
     EXPECT_FALSE(page.IsLocked());
-    ExpectEqualPurses();
+    ExpectEqualBalances();
 }
 
-TEST_F(Luck, WhatComesWhileTheWheelTurnsStaysInThePurse) {
+TEST_F(LuckyWheel, WhatComesWhileTheWheelTurnsStaysInThePurse) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     page.RequestOpen();
-    Rest();
+    WaitUntilIdle();
     CTransportReward gift;
     gift.guid = "gift";
     gift.rewardVisualVisual = ERewardVisualId::CurrencyGain;
@@ -102,10 +102,10 @@ TEST_F(Luck, WhatComesWhileTheWheelTurnsStaysInThePurse) {
     EXPECT_TRUE(page.IsSpinning());
     world.WaitFor([&] { return !page.IsSpinning(); });
     EXPECT_EQ(page.AvailableSpins(), 40 - 1 + 2);
-    ExpectEqualPurses();
+    ExpectEqualBalances();
 }
 
-TEST_F(Luck, SpinsStayWhenTheServerKnowsOfNoWheel) {
+TEST_F(LuckyWheel, SpinsStayWhenTheServerKnowsOfNoWheel) {
     ScriptedPeer peer;
     CServerHits& hits = CBaseGame::Instance()->ServerHits();
     CConfigServer::Instance()->doCrypt = false;
@@ -118,23 +118,23 @@ TEST_F(Luck, SpinsStayWhenTheServerKnowsOfNoWheel) {
     });
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     page.RequestOpen();
-    Rest();
+    WaitUntilIdle();
     EXPECT_EQ(page.AvailableSpins(), 40);
     CConfigServer::Instance()->doCrypt = true;
 }
 
-TEST_F(Luck, AnEventThatEndsWhileTheWheelTurnsIsFollowedByTheNext) {
+TEST_F(LuckyWheel, AnEventThatEndsWhileTheWheelTurnsIsFollowedByTheNext) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     page.RequestOpen();
-    Rest();
+    WaitUntilIdle();
     Change([](CAccount& own) { own.info.luckyWheelEventExpirationTime = ServerNow() + 2; });
     page.Spin();
     world.WaitFor([&] { return !page.IsSpinning(); });
-    Rest();
+    WaitUntilIdle();
     EXPECT_GT(account.luckyWheelEventExpirationTime, ServerNow());
 }
 
-TEST_F(Luck, AnEventThatEndsOnTheWayToTheMenuIsFollowedByTheNext) {
+TEST_F(LuckyWheel, AnEventThatEndsOnTheWayToTheMenuIsFollowedByTheNext) {
     Change([](CAccount& own) { own.info.luckyWheelEventExpirationTime = ServerNow() + 5; });
     Fetch();
     Menu().OnUnload();
@@ -144,7 +144,7 @@ TEST_F(Luck, AnEventThatEndsOnTheWayToTheMenuIsFollowedByTheNext) {
     EXPECT_GT(account.luckyWheelEventExpirationTime, ServerNow());
 }
 
-TEST_F(Luck, EnoughStarsBringTheirPrizeOnce) {
+TEST_F(LuckyWheel, EnoughStarsBringTheirPrizeOnce) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     Transform& prize = *page.GetTransform().Find("Safe/Stars/Claim");
     auto wealth = [&] {
@@ -156,19 +156,19 @@ TEST_F(Luck, EnoughStarsBringTheirPrizeOnce) {
                 own.wheel.stars = CConfigGameValues::luckyWheel().GetEvent(own.wheel.index).requieredStars;
             });
         page.RequestOpen();
-        Rest();
+        WaitUntilIdle();
         world.Run(1);
         EXPECT_EQ(prize.GetObject().Get<CanvasGroup>()->Alpha() > 0, isReady);
         const int before = wealth();
         for (int tap = 0; tap < 2; tap++)
             world.Touch(MiddleOf(prize));
-        ExpectEqualPurses();
+        ExpectEqualBalances();
         EXPECT_EQ(wealth() > before, isReady);
     }
     Change([](const CAccount& own) { EXPECT_EQ(own.wheel.stars, 0); });
 }
 
-TEST_F(Luck, BoostersPromiseWhatTheNextBattlePays) {
+TEST_F(LuckyWheel, BoostersPromiseWhatTheNextBattlePays) {
     auto& page = *Menu().GetMenu<CBoostersMenu>();
     page.SwitchToThis(false, false);
     const auto& button =
@@ -185,7 +185,7 @@ TEST_F(Luck, BoostersPromiseWhatTheNextBattlePays) {
     ASSERT_NE(gift, EBoosterId::None);
     if (gift != EBoosterId::XpNormal)
         page.GetBooster(gift)->OnBuy();
-    ExpectEqualPurses();
+    ExpectEqualBalances();
     EXPECT_EQ(page.GetBooster(EBoosterId::XpNormal)->Owned(), 1);
 
     CInitialPlayerInfo battle;
@@ -202,7 +202,7 @@ TEST_F(Luck, BoostersPromiseWhatTheNextBattlePays) {
 }
 
 // Today's gift, three for an ad, the others for gold. Under the open page their time runs out.
-TEST_F(Luck, EachBoosterIsPaidOnceAndEndsInTime) {
+TEST_F(LuckyWheel, EachBoosterIsPaidOnceAndEndsInTime) {
     auto& page = *Menu().GetMenu<CBoostersMenu>();
     page.SwitchToThis(false, false);
     world.Run(0.5f);
@@ -215,7 +215,7 @@ TEST_F(Luck, EachBoosterIsPaidOnceAndEndsInTime) {
         world.Run(0.4f);
         if (Menu().MainMenuManager()->IsMenuActive(EMenuMain::PurchaseConfirm))
             CPurchaseConfirmMenu::Current().Confirm();
-        ExpectEqualPurses();
+        ExpectEqualBalances();
         running += book->IsRunning();
     }
     EXPECT_GE(running, 7);
@@ -230,12 +230,12 @@ TEST_F(Luck, EachBoosterIsPaidOnceAndEndsInTime) {
 }
 
 // Nothing came while it was full, and the phone makes up for nothing while it waits for an answer.
-TEST_F(Luck, EnergyThatWasSpentStaysSpent) {
+TEST_F(LuckyWheel, EnergyThatWasSpentStaysSpent) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     page.RequestOpen();
     Change([](CAccount& own) { own.info.energy = own.GetMaxEnergy(); });
     Fetch();
-    Rest();
+    WaitUntilIdle();
     Skip(3600);
     CLocalServer::SetFaults({{.fault = EFault::delay, .value = 1}});
     const int energy = account.Energy();
@@ -244,15 +244,15 @@ TEST_F(Luck, EnergyThatWasSpentStaysSpent) {
     EXPECT_TRUE(page.IsLocked() && sign.IsActive()) << "he can't even leave";
     world.Run(2);
     EXPECT_EQ(account.Energy(), energy - 15);
-    ExpectEqualPurses();
+    ExpectEqualBalances();
     EXPECT_FALSE(sign.IsActive());
 }
 
 // For gold, energy, an ad and money; without enough of it nothing is sold.
-TEST_F(Luck, EachDealBringsItsSpinsOnce) {
+TEST_F(LuckyWheel, EachDealBringsItsSpinsOnce) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     page.RequestOpen();
-    Rest();
+    WaitUntilIdle();
     auto purchase = [&](CLuckyWheelDeal& deal) {
         const int before = account.LuckyWheelRemainingSpins();
         ServicePanel::Answer("Buy");
@@ -261,9 +261,9 @@ TEST_F(Luck, EachDealBringsItsSpinsOnce) {
         world.Run(0.5f);
         if (Menu().MainMenuManager()->IsMenuActive(EMenuMain::PurchaseConfirm))
             CPurchaseConfirmMenu::Current().Confirm();
-        Rest();
+        WaitUntilIdle();
         world.WaitFor([&] { return !page.IsLocked(); });
-        ExpectEqualPurses();
+        ExpectEqualBalances();
         return account.LuckyWheelRemainingSpins() - before;
     };
     auto fill = [&](int gold, int energy) {
@@ -272,7 +272,7 @@ TEST_F(Luck, EachDealBringsItsSpinsOnce) {
             own.info.energy = energy;
         });
         Fetch();
-        Rest();
+        WaitUntilIdle();
     };
     std::vector<int> sold;
     for (auto* deal : static_cast<Component&>(page).AllInChildren<CLuckyWheelDeal>(true)) {
@@ -287,7 +287,7 @@ TEST_F(Luck, EachDealBringsItsSpinsOnce) {
 }
 
 // What changes elsewhere reaches the open wheel, and what waits at the wheel reaches the next menu.
-TEST_F(Luck, FollowsEnergyThatComesByItselfAndCallsAgainAfterARun) {
+TEST_F(LuckyWheel, FollowsEnergyThatComesByItselfAndCallsAgainAfterARun) {
     Change([](CAccount& own) {
         own.info.energy = 14; // the last one for a spin is missing
         own.info.lastEnergyTickTime = ServerNow();
@@ -295,10 +295,10 @@ TEST_F(Luck, FollowsEnergyThatComesByItselfAndCallsAgainAfterARun) {
         own.wheel.stars = 5000;
     });
     Fetch();
-    Rest();
+    WaitUntilIdle();
     CLuckyWheelMenu* page = Menu().GetMenu<CLuckyWheelMenu>();
     page->RequestOpen();
-    Rest();
+    WaitUntilIdle();
     auto price = [&] {
         return page->GetTransform().Find("Safe/Deals/Energy/Coins/Price")->GetObject().Get<Text>()->GetColor();
     };

@@ -6,8 +6,8 @@
 #include "platform/core/Log.h"
 #include "platform/storage/Files.h"
 #include "platform/text/Text.h"
-#include "tests/pace/CMonth.h"
-#include "tests/pace/Things.h"
+#include "tests/pace/CSimulatedPlayer.h"
+#include "tests/pace/GearValues.h"
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
@@ -37,13 +37,14 @@ int poorEvenings = 0; // on which nothing could be forged
 class CPlayer {
 public:
     CPlayer(int seed, int runs)
-        : folder(MakeFolder(seed)), month(std::make_unique<CMonth>((folder / "accounts.db").string(), seed, runs)) {}
+        : folder(MakeFolder(seed)),
+          month(std::make_unique<CSimulatedPlayer>((folder / "accounts.db").string(), seed, runs)) {}
     ~CPlayer() {
         month.reset();
         std::filesystem::remove_all(folder);
     }
     CPlayer(const CPlayer&) = delete;
-    CMonth& Month() { return *month; }
+    CSimulatedPlayer& Month() { return *month; }
 
 private:
     static std::filesystem::path MakeFolder(int seed) {
@@ -54,7 +55,7 @@ private:
     }
 
     std::filesystem::path folder;
-    std::unique_ptr<CMonth> month;
+    std::unique_ptr<CSimulatedPlayer> month;
 };
 
 double ChapterAfterMonth(int runs) {
@@ -71,7 +72,7 @@ double ChapterAfterMonth(int runs) {
 
 void Play(int seed, bool isTold) {
     CPlayer player(seed, 3);
-    CMonth& month = player.Month();
+    CSimulatedPlayer& month = player.Month();
     std::map<EChapterId, int> opened;
     for (int evening = 1; evening <= evenings; evening++) {
         month.Spend();
@@ -98,7 +99,7 @@ int main(int count, char** words) {
     Log::ShowFaultsOnly();
     CResources::ForceInit();
     if (count > 1 && std::string_view(words[1]) == "things") {
-        TellThings();
+        PrintGearValues();
         return 0;
     }
     if (count > 1)

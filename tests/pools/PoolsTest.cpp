@@ -1,9 +1,9 @@
 #include "data/ids/EAiId.h"
 #include "data/records/CEnemiesToPreload.h"
 #include "pools/CPoolIdEnemies.h"
-#include "tests/agents/Yard.h"
+#include "tests/agents/BattleFixture.h"
 
-class PoolsTest : public Yard {
+class PoolsTest : public BattleFixture {
 protected:
     CPoolIdEnemies* Kind(EAiId id) {
         auto* kind = templates.emplace_back(SceneObject::CreateTemplate(EnumName(id)))->Add<CPoolIdEnemies>();

@@ -178,8 +178,8 @@ TEST_F(RunTest, ARunGoesOnWhereItWasCutOff) {
 
     ASSERT_TRUE(CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName));
     auto resumed = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
-    ASSERT_TRUE(resumed && resumed->MakeUsable());
-    resumed->GoOn(host);
+    ASSERT_TRUE(resumed && resumed->RepairAfterLoad());
+    resumed->Resume(host);
     EXPECT_EQ(resumed->CurrentRound(), 5) << "an unfinished round is played again";
     EXPECT_EQ(resumed->Damage, run.Damage);
     EXPECT_EQ(resumed->GetAmmo(EItemId::Weapon_Mp5), 29);
@@ -216,7 +216,7 @@ TEST_F(RunTest, AFinishedRoundIsNotPlayedAgain) {
     const std::vector<std::string> rooms = std::exchange(host.rooms, {});
     auto resumed = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
     ASSERT_TRUE(resumed);
-    resumed->GoOn(host);
+    resumed->Resume(host);
     EXPECT_EQ(resumed->CurrentRound(), 6);
     EXPECT_EQ(host.rooms, rooms);
 }
@@ -233,7 +233,7 @@ TEST_F(RunTest, ADamagedRunGoesOnUnlessNobodyCouldPlayIt) {
         auto end = [&] { return text.find_first_of(",}]", place()); };
         text.replace(place(), end() - place(), value);
         CPlayerInfo run;
-        if (!Json::Fill(run, text) || !run.MakeUsable())
+        if (!Json::Fill(run, text) || !run.RepairAfterLoad())
             return "none";
         text = Json::Write(run);
         return text.substr(place(), end() - place());
@@ -257,10 +257,10 @@ TEST_F(RunTest, ADamagedRunGoesOnUnlessNobodyCouldPlayIt) {
     };
     for (const auto& one : cases)
         EXPECT_EQ(mended(one.member, one.value), one.mended) << one.member << " " << one.value;
-    EXPECT_FALSE(CPlayerInfo().MakeUsable());
+    EXPECT_FALSE(CPlayerInfo().RepairAfterLoad());
     CInitialPlayerInfo strange = Loadout();
     strange.minions.emplace_back().id = static_cast<EAiId>(4711);
-    EXPECT_FALSE(CPlayerInfo(strange, &host).MakeUsable());
+    EXPECT_FALSE(CPlayerInfo(strange, &host).RepairAfterLoad());
 }
 
 TEST(ScrapPlan, AddsUpAndFavoursLaterBosses) {

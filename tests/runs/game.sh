@@ -1,7 +1,7 @@
 # How the scripts beside it live with the game: they source it once $program is known.
 folder=$(mktemp -d)
 trap 'rm -rf "$folder"' EXIT
-faults='^(ERROR|BROKEN PROMISE|EXCEPTION)|runtime error|Sanitizer: '
+faults='^(ERROR|ASSERTION FAILED|EXCEPTION)|runtime error|Sanitizer: '
 
 # The game in a data folder of its own, where its log lies. Fails if the game does, or has logged an error.
 game() { # FOLDER, then what the program is told

@@ -27,7 +27,7 @@ using Server::Serve;
 TEST(AccountRules, NobodyWearsWhatHeDoesNotOwnOrWhereItDoesNotBelong) {
     using enum EEquipmentSlotId;
     CSubtractiveRandom random(3);
-    Server::SMoment moment{start, random};
+    Server::SHitContext context{start, random};
     CAccount account = CAccount::New("", start);
     for (EItemId item : {EItemId::Armor_ClothVest, EItemId::Armor_ClothPants, EItemId::Attachment_Flask})
         account.info.items.push_back({item, 0, 0});
@@ -51,7 +51,7 @@ TEST(AccountRules, NobodyWearsWhatHeDoesNotOwnOrWhereItDoesNotBelong) {
         auto held = std::ranges::find(account.info.inventorySlots, slot, &STransportSlotInfo::id);
         const EItemId before = held->itemId;
         const CUpdateInventorySlotsRequest request({{slot, item}}, EChampionId::Champ2Artemis, ETutorialState::None);
-        EXPECT_EQ(Serve(account, request, moment)->error, EErrorState::Ok);
+        EXPECT_EQ(Serve(account, request, context)->error, EErrorState::Ok);
         EXPECT_EQ(held->itemId, isWorn ? item : before) << EnumName(slot) << " " << EnumName(item);
         held->itemId = EItemId::None;
     }
@@ -63,11 +63,11 @@ TEST(AccountRules, WhatThisBuildDoesNotKnowIsKeptForAnotherOne) {
     constexpr auto hunter = static_cast<EChampionId>(99);
     constexpr auto chapter = static_cast<EChapterId>(13);
     CSubtractiveRandom random(3);
-    Server::SMoment moment{start, random};
+    Server::SHitContext context{start, random};
     CAccount account = CAccount::New("", start);
     CTransportUserInfo& info = account.info;
-    Server::RenewAll(account, moment);
-    Server::Give(account, {ERewardId::FreeCrate}, EServerCurrencyModificationSource::FreeChest, moment);
+    Server::RenewAll(account, context);
+    Server::Give(account, {ERewardId::FreeCrate}, EServerCurrencyModificationSource::FreeChest, context);
     info.items.insert(info.items.begin(), {item, 3, 5});
     info.champions.push_back({hunter, 7});
     info.selectedChampion = hunter;
@@ -83,8 +83,8 @@ TEST(AccountRules, WhatThisBuildDoesNotKnowIsKeptForAnotherOne) {
 
     account.LeaveOutUnknown();
     EXPECT_FALSE(account.battle);
-    EXPECT_EQ(Serve(account, claim, moment)->error, EErrorState::InternalServerError);
-    Server::RenewAll(account, moment);
+    EXPECT_EQ(Serve(account, claim, context)->error, EErrorState::InternalServerError);
+    Server::RenewAll(account, context);
     const CTransportUserInfo record = account.Record(start);
     EXPECT_EQ(record.items.size(), 1);
     EXPECT_EQ(record.champions.size(), 1);
@@ -107,12 +107,12 @@ TEST(AccountRules, WhatThisBuildDoesNotKnowIsKeptForAnotherOne) {
 
 TEST(AccountRules, WhoseChapterIsLostGoesOnInTheLastOneHeSaw) {
     CSubtractiveRandom random(3);
-    Server::SMoment moment{start, random};
+    Server::SHitContext context{start, random};
     CAccount account = CAccount::New("", start);
     account.info.playerProgress.maxSeenChapter = EChapterId::Chapter3;
     account.info.playerProgress.maxUnlockedChapter = EChapterId::None;
     account.LeaveOutUnknown();
-    Server::RenewAll(account, moment);
+    Server::RenewAll(account, context);
     EXPECT_EQ(account.info.playerProgress.maxUnlockedChapter, EChapterId::Chapter3);
 }
 
@@ -137,12 +137,12 @@ TEST(AccountRules, EnergyComesBackTickByTick) {
 
 TEST(AccountRules, WhoStaysAwayForADayFindsTwiceTheScrap) { // as his phone reminds him, also before his first battle
     CSubtractiveRandom random(3);
-    Server::SMoment moment{start, random};
+    Server::SHitContext context{start, random};
     CAccount account = CAccount::New("", start);
-    Server::RenewAll(account, moment);
+    Server::RenewAll(account, context);
     EXPECT_EQ(account.info.scrapBoost, 1);
-    moment.now += 87000;
-    Server::RenewAll(account, moment);
+    context.now += 87000;
+    Server::RenewAll(account, context);
     EXPECT_EQ(account.info.scrapBoost, 2);
 }
 
@@ -159,13 +159,13 @@ TEST(AccountRules, LevelsEndAtTheLast) {
 TEST(AccountRules, AGoodStudentLearnsMoreOnEachLevel) {
     auto learn = [](std::vector<STransportPerk> perks) {
         CSubtractiveRandom random(3);
-        Server::SMoment moment{start, random};
+        Server::SHitContext context{start, random};
         CAccount account = CAccount::New("", start);
         account.info.level = 2;
         account.info.perks = std::move(perks);
         const int before = account.info.freeSkillPoints;
         for (int times = 0; times < 2; times++) // the second one has nothing to show
-            Serve(account, CLevelSeenRequest(), moment);
+            Serve(account, CLevelSeenRequest(), context);
         return account.info.freeSkillPoints - before;
     };
     EXPECT_GT(learn({}), 0);
@@ -174,13 +174,13 @@ TEST(AccountRules, AGoodStudentLearnsMoreOnEachLevel) {
 
 TEST(AccountRules, CratesHoldWhatTheirBubblePromises) {
     CSubtractiveRandom random(3);
-    Server::SMoment moment{start, random};
+    Server::SHitContext context{start, random};
     for (int chapter = 1; chapter <= 12; chapter++)
         for (int i = 0; i < 20; i++) {
             CAccount account = CAccount::New("", start);
             account.info.playerProgress.maxUnlockedChapter = static_cast<EChapterId>(chapter);
             auto reward = Server::Give(account, {ERewardId::WeaponCrateMedium},
-                                       EServerCurrencyModificationSource::ScrapCrate, moment);
+                                       EServerCurrencyModificationSource::ScrapCrate, context);
             ASSERT_EQ(reward.reward.rewards.size(), 2);
             ASSERT_TRUE(reward.reward.bonusItem);
             reward.reward.rewards.push_back(*reward.reward.bonusItem);
@@ -201,14 +201,14 @@ TEST(AccountRules, CratesHoldWhatTheirBubblePromises) {
 
 TEST(AccountRules, CratesHoldRareThingsAsOftenAsTheChapterSays) {
     CSubtractiveRandom random(3);
-    Server::SMoment moment{start, random};
+    Server::SHitContext context{start, random};
     CAccount account = CAccount::New("", start);
     account.info.playerProgress.maxUnlockedChapter = EChapterId::Chapter12;
     std::map<ERarity, float> found;
     constexpr int crates = 1000;
     for (int i = 0; i < crates; i++) {
         const auto reward =
-            Server::Give(account, {ERewardId::FreeCrate}, EServerCurrencyModificationSource::ScrapCrate, moment);
+            Server::Give(account, {ERewardId::FreeCrate}, EServerCurrencyModificationSource::ScrapCrate, context);
         found[CConfigGameValues::items()[reward.reward.bonusItem->itemId]->rarity] += 1.0f / crates;
         account.unseenRewards.clear();
     }
@@ -223,14 +223,14 @@ TEST(AccountRules, CratesHoldRareThingsAsOftenAsTheChapterSays) {
 TEST(AccountRules, SeasonsHoldTheKindsOfThingsThatTheyName) {
     using Kind = CConfigStaticBattlePass::ESpecialBattlePassReward;
     CSubtractiveRandom random(3);
-    Server::SMoment moment{start, random};
+    Server::SHitContext context{start, random};
     std::set<Kind> held;
     const auto& seasons = CConfigGameValues::battlePass().battlePassConfigs;
     for (size_t season = 0; season < seasons.size(); season++) {
         CAccount account = CAccount::New("", start);
         account.info.playerProgress.maxUnlockedChapter = EChapterId::Chapter12;
         account.pass.number = static_cast<int>(season);
-        Server::RenewAll(account, moment);
+        Server::RenewAll(account, context);
         for (const auto& [tier, item, count] : account.pass.items) {
             const Kind kind = seasons[season].premiumRewards.at(static_cast<size_t>(tier)).specialReward->id;
             const EItemType type = CConfigGameValues::items()[item]->type;
@@ -245,11 +245,11 @@ TEST(AccountRules, SeasonsHoldTheKindsOfThingsThatTheyName) {
 TEST(AccountRules, TwoPerksFindMoreInCrates) {
     auto open = [](std::vector<STransportPerk> perks) {
         CSubtractiveRandom random(3);
-        Server::SMoment moment{start, random};
+        Server::SHitContext context{start, random};
         CAccount account = CAccount::New("", start);
         account.info.playerProgress.maxUnlockedChapter = EChapterId::Chapter7;
         account.info.perks = std::move(perks);
-        return Server::Give(account, {ERewardId::FreeCrate}, EServerCurrencyModificationSource::FreeChest, moment)
+        return Server::Give(account, {ERewardId::FreeCrate}, EServerCurrencyModificationSource::FreeChest, context)
             .reward;
     };
     const CTransportRewardData plain = open({}), rich = open({{EPerkId::WallStreetWolf}, {EPerkId::Baptism}});
@@ -265,12 +265,12 @@ TEST(AccountRules, TwoPerksMakeForgingCheaper) {
     std::vector<STransportPerk> perks;
     for (EPerkId next : {EPerkId::Businessman, EPerkId::Businessman2, EPerkId::None}) {
         CSubtractiveRandom random(3);
-        Server::SMoment moment{start, random};
+        Server::SHitContext context{start, random};
         CAccount account = CAccount::New("", start);
         account.OwnItem(gun) = {gun, level, step.amount};
         account.info.actualSoftCurrency = purse;
         account.info.perks = perks;
-        EXPECT_EQ(Serve(account, CUpgradeItemRequest(gun, 1), moment)->error, EErrorState::Ok);
+        EXPECT_EQ(Serve(account, CUpgradeItemRequest(gun, 1), context)->error, EErrorState::Ok);
         EXPECT_EQ(purse - account.info.actualSoftCurrency,
                   CAccountRules::GetUpgradePrice(step, static_cast<int>(perks.size())));
         perks.push_back({next});
@@ -279,16 +279,16 @@ TEST(AccountRules, TwoPerksMakeForgingCheaper) {
 
 TEST(AccountRules, PartsThatNobodyNeedsBecomeSilver) {
     CSubtractiveRandom random(3);
-    Server::SMoment moment{start, random};
+    Server::SHitContext context{start, random};
     CAccount account = CAccount::New("", start);
     const int all = CConfigGameValues::items().GetRemainingPartsCount(0, ERarity::Common, 0);
     account.info.items[0].partsOnCurrentLevel = all - 3; // of the first gun
     auto reward =
-        Server::Give(account, {ERewardId::TutorialCrate}, EServerCurrencyModificationSource::Tutorial, moment);
+        Server::Give(account, {ERewardId::TutorialCrate}, EServerCurrencyModificationSource::Tutorial, context);
     EXPECT_EQ(reward.reward.rewards[0].transportItemReward.addedParts, 3);
     EXPECT_EQ(reward.reward.rewards[0].transportItemReward.compensatedParts, 2);
     const auto next =
-        Server::Give(account, {ERewardId::TutorialCrate}, EServerCurrencyModificationSource::Tutorial, moment);
+        Server::Give(account, {ERewardId::TutorialCrate}, EServerCurrencyModificationSource::Tutorial, context);
     EXPECT_EQ(next.reward.rewards[0].transportItemReward.compensatedParts, 5)
         << "the last ones wait in the first crate";
     CTransportAnalyticsData changes;
@@ -300,7 +300,7 @@ TEST(AccountRules, PartsThatNobodyNeedsBecomeSilver) {
     account = CAccount::New("", start);
     account.info.items[0].partsOnCurrentLevel = all - 50;
     Server::Give(account, std::vector(30, ERewardId::WeaponCrateMedium), EServerCurrencyModificationSource::ScrapCrate,
-                 moment);
+                 context);
     const std::vector<CUnseenReward> crates = account.unseenRewards;
     for (const CUnseenReward& crate : crates)
         Server::CreditReward(account, crate.reward.reward, crate.source, true, changes);
@@ -336,26 +336,26 @@ TEST(AccountRules, AdsAreFewADayAndSomeApart) {
 }
 
 // Ends a run of so many rooms.
-static void Finish(CAccount& account, CStartBattleRequest start, int rooms, Server::SMoment& moment,
+static void Finish(CAccount& account, CStartBattleRequest start, int rooms, Server::SHitContext& context,
                    CEndBattleRequest end = {}) {
     account.info.energy = 25;
-    auto battle = Serve(account, start, moment);
+    auto battle = Serve(account, start, context);
     ASSERT_EQ(battle->error, EErrorState::Ok);
     end.battleId = dynamic_cast<CStartBattleResponse&>(*battle).battleId;
     end.completedRooms = rooms;
-    EXPECT_EQ(Serve(account, end, moment)->error, EErrorState::Ok);
+    EXPECT_EQ(Serve(account, end, context)->error, EErrorState::Ok);
 }
 
 TEST(AccountRules, BooksPayInRunsThatBeginBeforeTheyEnd) {
     auto play = [](int64_t end) {
         CSubtractiveRandom random(3);
-        Server::SMoment moment{start, random};
+        Server::SHitContext context{start, random};
         CAccount account = CAccount::New("", start);
         for (EBoosterId book : {EBoosterId::SilverCoinsBig, EBoosterId::XpBig, EBoosterId::ScrapBig})
             account.info.boosters->boosters.push_back({book, end, 0});
         CEndBattleRequest won;
         won.scrap = 100;
-        Finish(account, {false, EChapterId::Chapter1, {}, false, EArenaEvent::Standard}, 3, moment, won);
+        Finish(account, {false, EChapterId::Chapter1, {}, false, EArenaEvent::Standard}, 3, context, won);
         return std::array{account.info.actualSoftCurrency, account.info.scrap,
                           1000 * account.info.level + account.info.xpOnCurrentLevel};
     };
@@ -368,21 +368,21 @@ TEST(AccountRules, BooksPayInRunsThatBeginBeforeTheyEnd) {
 TEST(AccountRules, AnAdBringsAsMuchMoreAsItsButtonSays) {
     auto play = [](bool seesAds) {
         CSubtractiveRandom random(3);
-        Server::SMoment moment{start, random};
+        Server::SHitContext context{start, random};
         CAccount account = CAccount::New("", start);
-        Server::RenewAll(account, moment);
+        Server::RenewAll(account, context);
         CTransportUserInfo& info = account.info;
         info.level = 50; // far from the next one
         auto quest = std::ranges::find(info.quests->activeQuests, EQuestType::Daily, &CTransportQuest::type);
         quest->progressPoints = quest->targetProgressPoints;
-        auto done = Serve(account, CClaimQuestRequest(quest->guid, seesAds), moment);
+        auto done = Serve(account, CClaimQuestRequest(quest->guid, seesAds), context);
         info.battlePass->kills = CAccountRules::killsPerTier;
-        auto tier = Serve(account, CClaimBattlePassRewardRequest(0, true, seesAds), moment);
+        auto tier = Serve(account, CClaimBattlePassRewardRequest(0, true, seesAds), context);
         const int silver = info.actualSoftCurrency;
         CEndBattleRequest won;
         won.scrap = 100;
         won.doubleCoinsReward = won.doubleScrapReward = won.doubleXpReward = seesAds;
-        Finish(account, {false, EChapterId::Chapter1, {}, false, EArenaEvent::Standard}, 3, moment, won);
+        Finish(account, {false, EChapterId::Chapter1, {}, false, EArenaEvent::Standard}, 3, context, won);
         return std::array{info.actualSoftCurrency - silver, info.scrap, info.xpOnCurrentLevel,
                           dynamic_cast<CClaimQuestResponse&>(*done).newData.reward.softCurrency,
                           dynamic_cast<CClaimBattlePassRewardResponse&>(*tier).reward.reward.softCurrency};
@@ -394,47 +394,47 @@ TEST(AccountRules, AnAdBringsAsMuchMoreAsItsButtonSays) {
 
 TEST(AccountRules, ChaptersOpenOneAfterTheOther) {
     CSubtractiveRandom random(3);
-    Server::SMoment moment{start, random};
+    Server::SHitContext context{start, random};
     CAccount account = CAccount::New("", start);
     CTransportPlayerProgress& progress = account.info.playerProgress;
     CStartBattleRequest first(false, EChapterId::Chapter1, {}, false, EArenaEvent::Standard);
-    Finish(account, first, 12, moment);
-    Finish(account, first, 7, moment);
+    Finish(account, first, 12, context);
+    Finish(account, first, 7, context);
     EXPECT_EQ(progress.completedRoomsInChapter, 12) << "the most reached";
-    Finish(account, first, 1000, moment);
+    Finish(account, first, 1000, context);
     EXPECT_EQ(progress.maxUnlockedChapter, EChapterId::Chapter2);
     EXPECT_EQ(progress.completedRoomsInChapter, 0);
-    Finish(account, first, 40, moment);
+    Finish(account, first, 40, context);
     EXPECT_EQ(progress.maxUnlockedChapter, EChapterId::Chapter2);
 
     first.isHero = true;
-    Finish(account, first, 39, moment);
+    Finish(account, first, 39, context);
     EXPECT_TRUE(account.info.chapters.empty());
-    Finish(account, first, 40, moment);
+    Finish(account, first, 40, context);
     EXPECT_EQ(account.info.chapters.at(0).heroLevel, 1);
 
     progress = {EChapterId::Chapter12, EChapterId::Chapter12, 0};
     CStartBattleRequest last(false, EChapterId::Chapter12, {}, false, EArenaEvent::Standard);
-    Finish(account, last, 50, moment);
+    Finish(account, last, 50, context);
     EXPECT_EQ(progress.maxUnlockedChapter, EChapterId::Chapter12);
     EXPECT_EQ(progress.completedRoomsInChapter, 50);
-    Server::RenewAll(account, moment); // so that the arena has events
+    Server::RenewAll(account, context); // so that the arena has events
     CStartBattleRequest event(false, EChapterId::Chapter12, {}, false, EArenaEvent::ShortJourney);
-    Finish(account, event, 20, moment);
+    Finish(account, event, 20, context);
     EXPECT_GT(account.info.trophies, 0);
 }
 
 TEST(AccountRules, ABattleOfWhichNobodyHeardCostsWhenHeComesHomeFromIt) {
     CSubtractiveRandom random(3);
-    Server::SMoment moment{start, random};
+    Server::SHitContext context{start, random};
     CAccount account = CAccount::New("", start);
     account.info.playerProgress = {EChapterId::Chapter3, EChapterId::Chapter3, 0};
-    Server::RenewAll(account, moment);
+    Server::RenewAll(account, context);
     const auto& event = account.arena.events.at(0);
     const int energy = account.info.energy, attempts = event.attempts;
     const CStartBattleRequest request(false, EChapterId::Chapter3, {}, false, event.arenaEvent);
     for (bool isHeard : {false, true}) {
-        auto battle = Serve(account, request, moment);
+        auto battle = Serve(account, request, context);
         ASSERT_EQ(battle->error, EErrorState::Ok);
         EXPECT_LT(account.info.energy, energy);
         Server::SettleBattle(account, account.battle->id, false);
@@ -444,7 +444,7 @@ TEST(AccountRules, ABattleOfWhichNobodyHeardCostsWhenHeComesHomeFromIt) {
             continue;
         CEndBattleRequest end;
         end.battleId = dynamic_cast<CStartBattleResponse&>(*battle).battleId;
-        EXPECT_EQ(Serve(account, end, moment)->error, EErrorState::Ok);
+        EXPECT_EQ(Serve(account, end, context)->error, EErrorState::Ok);
         EXPECT_LT(account.info.energy, energy);
         EXPECT_EQ(event.attempts, attempts - 1);
     }
@@ -452,15 +452,15 @@ TEST(AccountRules, ABattleOfWhichNobodyHeardCostsWhenHeComesHomeFromIt) {
 
 TEST(AccountRules, ANewChapterBringsItsWares) {
     CSubtractiveRandom random(3);
-    Server::SMoment moment{start, random};
+    Server::SHitContext context{start, random};
     CAccount account = CAccount::New("", start);
     account.info.playerProgress = {EChapterId::Chapter2, EChapterId::Chapter2, 0};
-    Server::RenewAll(account, moment);
+    Server::RenewAll(account, context);
     const auto& deals = account.info.dailyDeals.deals;
     const std::string gift = deals.at(0).guid;
     auto rarity = [&] { return CConfigGameValues::items().GetRarityItem(deals.at(6).items.at(0).id); };
     EXPECT_EQ(rarity(), ERarity::Common);
-    Finish(account, {false, EChapterId::Chapter2, {}, false, EArenaEvent::Standard}, 50, moment);
+    Finish(account, {false, EChapterId::Chapter2, {}, false, EArenaEvent::Standard}, 50, context);
     EXPECT_EQ(rarity(), ERarity::Uncommon);
     EXPECT_EQ(deals[0].guid, gift) << "one a day";
 }
@@ -468,10 +468,10 @@ TEST(AccountRules, ANewChapterBringsItsWares) {
 TEST(AccountRules, AnEveningsQuestsCanBeDoneInOne) {
     for (int seed = 0; seed < 20; seed++) {
         CSubtractiveRandom random(seed);
-        Server::SMoment moment{start, random};
+        Server::SHitContext context{start, random};
         CAccount account = CAccount::New("", start);
         auto asks = [&](EQuestId id) {
-            Server::RenewAll(account, moment);
+            Server::RenewAll(account, context);
             account.info.quests->expirationOfDailyQuests = 0;
             return std::ranges::any_of(account.info.quests->activeQuests, [=](const CTransportQuest& quest) {
                 return quest.id == id && quest.type == EQuestType::Daily;

@@ -121,17 +121,17 @@ TEST(GameServer, CreditsAndChargesOnceWhenAnswersAreLost) {
 
     CStartBattleRequest battleToCome = FirstChapter();
     battleToCome.LoadToken();
-    Server::Settle settle;
-    EXPECT_EQ(rig.server.Desk().Serve(battleToCome, &settle)->error, EErrorState::Ok);
+    Server::OnDelivery onDelivery;
+    EXPECT_EQ(rig.server.Dispatcher().Serve(battleToCome, &onDelivery)->error, EErrorState::Ok);
     EXPECT_EQ(rig.Account().energy, energy) << "he asks for his record while the server still waits for his thanks";
-    settle(false);
+    onDelivery(false);
     EXPECT_EQ(rig.Account().energy, energy) << "and has it back once";
-    EXPECT_EQ(rig.server.Desk().Serve(battleToCome, &settle)->error, EErrorState::Ok);
-    settle(false);
+    EXPECT_EQ(rig.server.Dispatcher().Serve(battleToCome, &onDelivery)->error, EErrorState::Ok);
+    onDelivery(false);
     EXPECT_EQ(rig.Account().energy, energy) << "also if he asks right after it";
 
-    EXPECT_EQ(rig.server.Desk().Serve(battleToCome, &settle)->error, EErrorState::Ok);
-    CHitDesk later(
+    EXPECT_EQ(rig.server.Dispatcher().Serve(battleToCome, &onDelivery)->error, EErrorState::Ok);
+    CHitDispatcher later(
         rig.folder.Path("accounts.db"), [&] { return rig.now.load(); }, 7);
     CHitConnectRequest connect;
     connect.deviceId = "device";
@@ -143,7 +143,7 @@ TEST(GameServer, CreditsAndChargesOnceWhenAnswersAreLost) {
 TEST(GameServer, CreditsBothPhonesOfAPlayer) {
     ServerRig rig;
     rig.SignIn();
-    rig.server.Desk().Change(ELoginService::DeviceId, "device", [](CAccount& own) { own.info.scrapBoost = 2; });
+    rig.server.Dispatcher().Change(ELoginService::DeviceId, "device", [](CAccount& own) { own.info.scrapBoost = 2; });
     CTransportUserInfo before = rig.Account();
     const auto home = rig.Ask<CStartBattleResponse>(FirstChapter());
     rig.SignIn();
@@ -211,8 +211,8 @@ TEST(GameServer, RefusesWhatItDoesNotKnowOrServe) {
     for (int i = 0; i < 5; i++) {
         rig.Ask<CStartBattleResponse>(FirstChapter());
         for (bool isUnheard = true; isUnheard;) // who begins the next one before his thanks are there pays later
-            rig.server.Desk().Change(ELoginService::DeviceId, "device",
-                                     [&](const CAccount& own) { isUnheard = own.battle->isUnheard; });
+            rig.server.Dispatcher().Change(ELoginService::DeviceId, "device",
+                                           [&](const CAccount& own) { isUnheard = own.battle->isUnheard; });
     }
     EXPECT_EQ(rig.StateOf(FirstChapter()), EErrorState::InternalServerError) << "no energy";
     for (int i = 0; i < 3; i++) {

@@ -6,7 +6,7 @@
 #include "server/CLocalServer.h"
 #include "tests/TestWorld.h"
 #include "tests/net/client/RecordingHost.h"
-#include "tests/platform/storage/Killing.h"
+#include "tests/platform/storage/KilledProcess.h"
 #include <gtest/gtest.h>
 #include <thread>
 

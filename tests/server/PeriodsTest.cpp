@@ -32,8 +32,8 @@ protected:
     }
     void Return() { Ask<CUserInfoResponse>(CUserInfoRequest()); }
     template <class A, class R> A Ask(const R& request) {
-        own.BringUpToDate(moment.now);
-        const Server::Answer answer = Server::Serve(own, request, moment);
+        own.BringUpToDate(context.now);
+        const Server::Response answer = Server::Serve(own, request, context);
         EXPECT_EQ(answer->error, EErrorState::Ok) << EnumName(request.hit);
         auto* wanted = dynamic_cast<A*>(answer.get());
         return wanted ? std::move(*wanted) : A();
@@ -48,8 +48,8 @@ protected:
     }
 
     CSubtractiveRandom random{3};
-    Server::SMoment moment{1'800'000'000, random};
-    CAccount own = CAccount::New("Hunter", moment.now);
+    Server::SHitContext context{1'800'000'000, random};
+    CAccount own = CAccount::New("Hunter", context.now);
 };
 } // namespace
 
@@ -81,14 +81,14 @@ TEST_F(Periods, EndWithARecordShortlyBeforeTheirTimeAndWithNothingElse) {
         SCOPED_TRACE(period.name);
         const int64_t end = period.end(own);
         const std::string content = period.content(own);
-        moment.now = end - period.early - 1;
+        context.now = end - period.early - 1;
         Return();
         EXPECT_EQ(period.content(own), content);
-        moment.now = end + 5 * minute; // the page was left open
+        context.now = end + 5 * minute; // the page was left open
         Complete(EQuestType::Monthly);
         Ask<CClaimQuestResponse>(CClaimQuestRequest(QuestOf(EQuestType::Monthly).guid, false));
         EXPECT_EQ(period.content(own), content);
-        moment.now = end - period.early;
+        context.now = end - period.early;
         Return();
         const std::string next = period.content(own);
         EXPECT_NE(next, content);
@@ -102,7 +102,7 @@ TEST_F(Periods, BringNewGiftsAndDealsEachDay) {
     for (int i = 0; i < 30; i++) {
         own.info.treasureJourney = {10, true};
         own.info.dailyRewards->entryRewardClamedId = 2;
-        moment.now += day;
+        context.now += day;
         Return();
         EXPECT_EQ(own.info.treasureJourney.CurrentIndex, 0);
         EXPECT_FALSE(own.info.treasureJourney.FinalRewardClaimed);
@@ -122,7 +122,7 @@ TEST_F(Periods, LeaveWhatWasReachedOnceHoweverLongSomebodyIsAway) {
     Ask<CClaimBattlePassRewardResponse>(CClaimBattlePassRewardRequest(0, true, false));
     own.unseenRewards.clear(); // he has seen it
     own.info.trophies = 30;
-    moment.now += 70 * day;
+    context.now += 70 * day;
     Return();
     EXPECT_EQ(std::ranges::count_if(own.unseenRewards,
                                     [](const CUnseenReward& one) { return !IsCrate(one.reward.rewardVisualVisual); }),
@@ -136,7 +136,7 @@ TEST_F(Periods, LeaveWhatWasReachedOnceHoweverLongSomebodyIsAway) {
     while (!own.unseenRewards.empty())
         Ask<CRewardSeenResponse>(CRewardSeenRequest(own.unseenRewards.front().reward.guid, false));
     EXPECT_GT(own.info.actualSoftCurrency, silver);
-    moment.now += 70 * day;
+    context.now += 70 * day;
     Return();
     EXPECT_TRUE(own.unseenRewards.size() <= 1) << "only the arena's prize, which nobody took";
 }
@@ -144,15 +144,15 @@ TEST_F(Periods, LeaveWhatWasReachedOnceHoweverLongSomebodyIsAway) {
 // Some crates were taken and not opened yet, the others are left.
 TEST_F(Periods, PayTheGoldOfASeasonThatWasBoughtAlsoAfterItsEnd) {
     const CAccount before = own;
-    const int64_t now = moment.now;
+    const int64_t now = context.now;
     for (bool isBought : {true, false}) {
         own = before;
-        moment.now = now;
+        context.now = now;
         own.info.battlePass->premiumEnabled = isBought;
         own.info.battlePass->kills = CAccountRules::killsOfPass;
         for (int tier = 0; tier < CAccountRules::passTiers / 2; tier++)
             Ask<CClaimBattlePassRewardResponse>(CClaimBattlePassRewardRequest(tier, true, false));
-        moment.now += 31 * day;
+        context.now += 31 * day;
         Return();
         EXPECT_FALSE(own.info.battlePass->premiumEnabled);
         while (!own.unseenRewards.empty())
@@ -165,17 +165,17 @@ TEST_F(Periods, PayTheGoldOfASeasonThatWasBoughtAlsoAfterItsEnd) {
 // comes once.
 TEST_F(Periods, OutliveADateThatWasWrong) {
     for (int weeks : {3, 1}) { // he has known the last month, and the last week
-        moment.now += weeks * 7 * day;
+        context.now += weeks * 7 * day;
         Return();
     }
     own.info.battlePass->premiumEnabled = true;
     own.info.battlePass->kills = 6 * CAccountRules::killsPerTier;
     own.info.trophies = 30;
-    own.info.nextFreeChestTime = moment.now + CAccount::freeCratePause;
-    own.info.dailyRewards->nextClaimTime = Server::NextDay(moment.now);
-    own.info.boosters->boosters = {{EBoosterId::XpNormal, moment.now + 20 * minute, 0}};
+    own.info.nextFreeChestTime = context.now + CAccount::freeCratePause;
+    own.info.dailyRewards->nextClaimTime = Server::NextDay(context.now);
+    own.info.boosters->boosters = {{EBoosterId::XpNormal, context.now + 20 * minute, 0}};
     const CAccount before = own;
-    const int64_t now = moment.now;
+    const int64_t now = context.now;
     auto ends = [this] {
         const CTransportUserInfo& info = own.info;
         return std::vector{info.quests->expirationOfDailyQuests,
@@ -189,7 +189,7 @@ TEST_F(Periods, OutliveADateThatWasWrong) {
                            info.dailyRewards->nextClaimTime};
     };
     auto cratesAtTheEnd = [&] { // of the month, and of the week
-        moment.now = Server::NextMonth(now);
+        context.now = Server::NextMonth(now);
         Return();
         EXPECT_EQ(own.info.trophies, 0);
         EXPECT_FALSE(own.info.battlePass->premiumEnabled);
@@ -210,11 +210,11 @@ TEST_F(Periods, OutliveADateThatWasWrong) {
     for (const auto& [name, wrong, more] : dates) {
         SCOPED_TRACE(name);
         own = before;
-        moment.now = wrong;
+        context.now = wrong;
         Return();
         EXPECT_LE(own.info.dailyDeals.validUntil, wrong + day);
         EXPECT_LE(own.info.nextFreeChestTime, wrong + CAccount::freeCratePause);
-        moment.now = now + minute;
+        context.now = now + minute;
         Return();
         EXPECT_EQ(ends(), right);
         EXPECT_TRUE(own.info.battlePass->premiumEnabled);
@@ -227,36 +227,36 @@ TEST_F(Periods, OutliveADateThatWasWrong) {
 // The gift was taken while the clock ran ahead. Whatever he is told then, comes.
 TEST_F(Periods, KeepTheirWordWhenTheClockIsSetBack) {
     const CAccount before = own;
-    const int64_t now = moment.now;
+    const int64_t now = context.now;
     for (int64_t ahead : {10 * minute, 120 * minute, day, 3 * day}) {
         SCOPED_TRACE(ahead);
         own = before;
-        moment.now = now + ahead;
+        context.now = now + ahead;
         Ask<CClaimFreeChestResponse>(CClaimFreeChestRequest());
         Ask<CClaimDailyRewardResponse>(CClaimDailyRewardRequest(true));
-        moment.now = now;
+        context.now = now;
         Return();
-        moment.now = own.info.nextFreeChestTime;
+        context.now = own.info.nextFreeChestTime;
         Ask<CClaimFreeChestResponse>(CClaimFreeChestRequest());
-        moment.now = now;
+        context.now = now;
         own.info.nextFreeChestTime = 0;
         Return();
-        moment.now = own.info.dailyRewards->nextClaimTime;
+        context.now = own.info.dailyRewards->nextClaimTime;
         Ask<CClaimDailyRewardResponse>(CClaimDailyRewardRequest(true));
     }
 }
 
 TEST_F(Periods, AWrongDateKeepsNothingThatWasBoughtOrEarnedUnderIt) {
-    const int64_t now = moment.now;
-    moment.now += 365 * day;
+    const int64_t now = context.now;
+    context.now += 365 * day;
     Return();
     own.info.battlePass->premiumEnabled = true;
     own.info.trophies = 12;
-    moment.now = now;
+    context.now = now;
     Return();
     EXPECT_TRUE(own.info.battlePass->premiumEnabled) << "he has paid for it";
     EXPECT_EQ(own.info.trophies, 0);
-    moment.now = Server::NextWeek(now);
+    context.now = Server::NextWeek(now);
     Return();
     EXPECT_EQ(own.info.trophies, 12) << "that season comes next";
 }
@@ -264,7 +264,7 @@ TEST_F(Periods, AWrongDateKeepsNothingThatWasBoughtOrEarnedUnderIt) {
 TEST_F(Periods, LayAWheelsRewardAsideForWhoeverPressesTooLate) {
     const int event = own.wheel.index;
     own.wheel.stars = CConfigGameValues::luckyWheel().GetEvent(event).requieredStars;
-    moment.now = own.info.luckyWheelEventExpirationTime;
+    context.now = own.info.luckyWheelEventExpirationTime;
     Ask<CGetLuckywheelDataResponse>(CGetLuckywheelDataRequest());
     EXPECT_NE(own.wheel.index, event);
     const CClaimRewardForLuckyWheelEventRequest claim(event);
@@ -272,7 +272,7 @@ TEST_F(Periods, LayAWheelsRewardAsideForWhoeverPressesTooLate) {
     EXPECT_EQ(own.unseenRewards.size(), 1);
     Ask<CRewardSeenResponse>(CRewardSeenRequest(reward, false));
     EXPECT_TRUE(own.unseenRewards.empty());
-    EXPECT_NE(Server::Serve(own, claim, moment)->error, EErrorState::Ok) << "once";
+    EXPECT_NE(Server::Serve(own, claim, context)->error, EErrorState::Ok) << "once";
 }
 
 // How far one comes in a season of the arena, on the average of some.

@@ -31,12 +31,12 @@ using Moved = std::map<EQuestId, int>;
 class QuestCount : public testing::Test {
 protected:
     void SetUp() override {
-        own = CAccount::New("Hunter", moment.now);
+        own = CAccount::New("Hunter", context.now);
         own.info.playerProgress = {EChapterId::Chapter5, EChapterId::Chapter5, 0};
         own.info.level = 30;
         own.info.actualSoftCurrency = own.info.holyWater = own.info.energy = 100'000;
         own.info.items = {{gun, 0, 10'000}};
-        Server::RenewAll(own, moment);
+        Server::RenewAll(own, context);
         own.info.quests->activeQuests.clear();
         for (EQuestId id : EnumValues<EQuestId>())
             Add(id, EQuestType::Daily, far);
@@ -48,8 +48,8 @@ protected:
         quest.guid = CAccount::NewId();
         quest.targetProgressPoints = goal;
     }
-    template <class R> Server::Answer Ask(const R& request) {
-        Server::Answer answer = Server::Serve(own, request, moment);
+    template <class R> Server::Response Ask(const R& request) {
+        Server::Response answer = Server::Serve(own, request, context);
         EXPECT_EQ(answer->error, EErrorState::Ok) << EnumName(request.hit);
         return answer;
     }
@@ -63,7 +63,7 @@ protected:
     // A crate with seven parts and three more for an ad.
     void OpenCrate(bool hasBonus) {
         CTransportReward reward =
-            Server::Give(own, {ERewardId::FreeCrate}, EServerCurrencyModificationSource::FreeChest, moment);
+            Server::Give(own, {ERewardId::FreeCrate}, EServerCurrencyModificationSource::FreeChest, context);
         CTransportRewardData& found = own.unseenRewards.back().reward.reward;
         found.rewards = {{gun, {.softCurrency = 0, .addedParts = 5, .compensatedParts = 2}}};
         found.bonusItem = {gun, {.softCurrency = 0, .addedParts = 3, .compensatedParts = 0}};
@@ -85,8 +85,8 @@ protected:
     static constexpr int far = 1'000'000;
     static constexpr EItemId gun = EItemId::Weapon_Mp5;
     CSubtractiveRandom random{3};
-    Server::SMoment moment{1'800'000'000, random};
-    CAccount own = CAccount::New("Hunter", moment.now);
+    Server::SHitContext context{1'800'000'000, random};
+    CAccount own = CAccount::New("Hunter", context.now);
 };
 } // namespace
 
@@ -187,8 +187,8 @@ TEST_F(QuestCount, LeavesNoThirdBookForTheNextDay) {
         SetUp();
         own.info.boosters->boosters = {{.boosterId = EBoosterId::XpNormal, .ownedCount = owned}};
         std::ranges::find(own.info.quests->activeQuests, KillEnemies, &CTransportQuest::id)->progressPoints = far;
-        moment.now += 86400;
-        Server::RenewAll(own, moment);
+        context.now += 86400;
+        Server::RenewAll(own, context);
         size_t books = 0;
         for (const CUnseenReward& left : own.unseenRewards)
             books += left.reward.reward.boosters.size();
@@ -210,7 +210,7 @@ TEST_F(QuestCount, IsThatOfItsTimeWithTheFewThatAlwaysCome) {
         own.info.playerProgress.maxUnlockedChapter = highest;
         auto& quests = *own.info.quests;
         quests.expirationOfDailyQuests = quests.expirationOfWeelkyQuests = quests.expirationOfMonthlyQuests = 0;
-        Server::RenewAll(own, moment);
+        Server::RenewAll(own, context);
         for (const auto& [type, main, count] : periods) {
             SCOPED_TRACE(EnumName(type) + " in chapter " + ToText(chapter));
             std::map<EQuestId, int> drawn;

@@ -6,7 +6,7 @@
 #include "net/wire/CClientCrypt.h"
 #include "net/wire/KLC.h"
 #include "server/CGameServer.h"
-#include "tests/platform/storage/Killing.h"
+#include "tests/platform/storage/KilledProcess.h"
 #include <future>
 #include <gtest/gtest.h>
 #include <set>

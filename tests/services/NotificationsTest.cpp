@@ -47,7 +47,7 @@ TEST(Reminders, ComeAtTheirHourWhenSummerTimeBegins) {
         void AddChannel(const NotificationChannel&) override {}
         NotificationPermission Permission() const override { return NotificationPermission::Allowed; }
         void RequestPermission() override {}
-        void Send(int, const NotificationNote&, TimePoint localTime) override { due = localTime; }
+        void Send(int, const NotificationContent&, TimePoint localTime) override { due = localTime; }
         void CancelAll() override {}
         TimePoint due;
     };

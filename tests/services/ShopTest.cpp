@@ -22,8 +22,8 @@
 #include "server/CLocalServer.h"
 #include "services/CShop.h"
 #include "tests/TestWorld.h"
-#include "tests/content/account/CPaperMenu.h"
-#include "tests/platform/storage/Killing.h"
+#include "tests/content/account/CFakeMainMenu.h"
+#include "tests/platform/storage/KilledProcess.h"
 
 namespace {
 constexpr EProductId coins = EProductId::TinyGoldPack, packWithCrate = EProductId::LocationPack3;
@@ -33,7 +33,7 @@ constexpr EChampionId hunter = EChampionId::Champ11Tony;
 class Buyer {
 protected:
     explicit Buyer(const std::string& folder = "") : home(folder) {
-        menu = &world.Spawn<CPaperMenu>();
+        menu = &world.Spawn<CFakeMainMenu>();
         hits.Init(false);
         hits.StartRoutine(hits.InitServerIp([this](EErrorState) {
             hits.ConnectHit([this](const CHitConnectResponse&) { isSignedIn = true; }, [](EErrorState) {});
@@ -69,7 +69,7 @@ protected:
     // Home from somewhere else, with a new record.
     void ComeBack() {
         menu->OnUnload();
-        menu = &world.Spawn<CPaperMenu>();
+        menu = &world.Spawn<CFakeMainMenu>();
         ExpectEqualAccounts();
     }
     void ExpectEqualAccounts() {
@@ -113,7 +113,7 @@ protected:
     CLocalUserInfo& account = game.LocalUserInfo();
     CServerHits& hits = game.ServerHits();
     CMenuManagerPersistent& menus = game.PersistentMenuManager();
-    CPaperMenu* menu = nullptr;
+    CFakeMainMenu* menu = nullptr;
     bool isSignedIn = false;
     std::string heard;
 };
@@ -172,7 +172,7 @@ TEST_F(ShopTest, DeliversWhatIsChargedAfterItsMenuHasGone) {
     const int gold = account.Gold();
     game.Shop().BuyForRealMoney(coins, Order());
     menu->OnUnload();
-    menu = &world.Spawn<CPaperMenu>();
+    menu = &world.Spawn<CFakeMainMenu>();
     ServicePanel::Answer("Buy");
     Rest();
     EXPECT_GT(account.Gold(), gold);
@@ -250,7 +250,7 @@ TEST_F(ShopTest, CreditsAtHomeTheGoldThatWasBoughtInARun) {
     EXPECT_GT(pack, 0);
     Lose(EHit::RewardSeenRequest);
     EXPECT_EQ(Buy(coins, "Buy"), "charged sold ");
-    menu = &world.Spawn<CPaperMenu>();
+    menu = &world.Spawn<CFakeMainMenu>();
     ExpectEqualAccounts();
     EXPECT_GE(ServerGold(), gold + 2 * pack - pack / 2) << "the first one may have been doubled";
 }
@@ -283,7 +283,7 @@ TEST_F(ShopTest, FindsAtHomeWhatWasBoughtAndSpentInARun) {
         run, [](const CEndBattleResponse&) {}, failed);
     Rest();
     SetBattleHost(nullptr);
-    menu = &world.Spawn<CPaperMenu>();
+    menu = &world.Spawn<CFakeMainMenu>();
     ExpectEqualAccounts();
     EXPECT_EQ(ServerGold(), gold + 2 * pack - revival);
 }

@@ -11,7 +11,7 @@
 
 DESCRIBE(CAnimatorControllerBase, CExtendedBehaviour)
     FIELDS(anim, leftFeetPos, rightFeetPos)
-    MARKS(NEEDED(anim))
+    ATTRIBUTES(NEEDED(anim))
     HANDLERS(anim_DoFootstep, anim_DoFootstepSound)
 END
 

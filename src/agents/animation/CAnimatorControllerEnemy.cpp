@@ -20,7 +20,7 @@
 DESCRIBE(CAnimatorControllerEnemy, CAnimatorControllerBase)
     ORDER(20) // after movement
     FIELDS(controlledTransform, moveLookAtRotationSmoothTime, smoothRotation)
-    MARKS(NEEDED(controlledTransform))
+    ATTRIBUTES(NEEDED(controlledTransform))
     HANDLERS(anim_OnAnimEvent)
 END
 

@@ -37,7 +37,7 @@
 DESCRIBE(CAnimatorControllerPlayer, CAnimatorControllerBase)
     ORDER(20) // after movement
     FIELDS(centerPos)
-    MARKS(NEEDED(centerPos))
+    ATTRIBUTES(NEEDED(centerPos))
     HANDLERS(HideSkin)
 END
 

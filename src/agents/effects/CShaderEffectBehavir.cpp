@@ -25,7 +25,7 @@ constexpr Tint tints[] = {{EMeshEffectId::Freeze, {0, 0.72f, 1, 1}},
 constexpr uint32_t BitOf(EMeshEffectId effect) { return 1u << static_cast<int>(effect); }
 } // namespace
 
-void CShaderEffectBehavir::OnBuild(BuildReport&) {
+void CShaderEffectBehavir::OnBuild(BuildContext&) {
     if (shadowCasterRenderers.empty())
         for (Renderer* renderer : AllInChildren<Renderer>(true))
             if (renderer->CastsShadows())

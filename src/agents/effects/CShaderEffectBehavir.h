@@ -5,7 +5,7 @@
 #include "platform/animation/Hash.h"
 #include "platform/render/Material.h"
 
-class BuildReport;
+class BuildContext;
 class CAgent;
 class CAgentAction;
 class Renderer;
@@ -37,7 +37,7 @@ public:
     }
     void SetKeyword(std::string_view keyword, bool state);
 
-    void OnBuild(BuildReport& report); // collects the renderers that cast shadows
+    void OnBuild(BuildContext& context); // collects the renderers that cast shadows
 
     void OnPoolInit() override {}
     void OnReturnToPool() override;

@@ -12,11 +12,11 @@ END
 
 void CAbilityBoltEffect::FireFrom(const CAgent& body, Vec3 place) {
     static std::vector<Ref<CAgent>> enemies;
-    Battlefield::GetEnemies(enemies);
-    Vec3 source = body.CenterPlace();
+    CurrentBattle::GetEnemies(enemies);
+    Vec3 source = body.CenterPoint();
     for (const Ref<CAgent>& enemy : enemies) {
         if (!enemy || enemy->IsDead() || SqrLength(enemy->Position() - place) >= CConfigAbilities::BoltRadiusSqrt ||
-            Physics::IsBlocked(source, enemy->CenterPlace(), CObjectLayerMask::StaticGeometry()))
+            Physics::IsBlocked(source, enemy->CenterPoint(), CObjectLayerMask::StaticGeometry()))
             continue;
         if (auto* bolt = CPoolHolder::Take<CAbilityBoltEffect>(EParticleId::BoltEffect))
             bolt->Init(source, enemy.Get());

@@ -10,5 +10,5 @@ public:
     static void FireFrom(const CAgent& body, Vec3 place);
 
 protected:
-    void OnHit() override { Strike(0.13f); }
+    void OnHit() override { DealDamage(0.13f); }
 };

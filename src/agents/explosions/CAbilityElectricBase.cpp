@@ -40,7 +40,7 @@ void CAbilityElectricBase::Init(Vec3 source, CAgent* target, std::function<void(
     GetTransform().SetPosition(source);
     targetAgent = target;
     arrived = std::move(onHit);
-    float length = Distance(source, target->CenterPlace());
+    float length = Distance(source, target->CenterPoint());
     float seconds = length / std::max(moveSpeed, 0.001f);
     darkTime = now + fades * seconds;
     if (lineRenderer) {
@@ -70,10 +70,10 @@ void CAbilityElectricBase::OnUpdate() {
     if (lineRenderer && Time::SinceLevelLoad() > darkTime) // faded out; many bolts live at once, so don't draw it
         lineRenderer->SetEnabled(false);
     else if (lineRenderer && targetAgent && !targetAgent->IsDead())
-        lineRenderer->SetPoint(1, targetAgent->CenterPlace());
+        lineRenderer->SetPoint(1, targetAgent->CenterPoint());
 }
 
-void CAbilityElectricBase::Strike(float damage) {
+void CAbilityElectricBase::DealDamage(float damage) {
     if (!targetAgent)
         return;
     targetAgent->OnBoltHit(damage);

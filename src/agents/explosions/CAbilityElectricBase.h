@@ -21,7 +21,7 @@ public:
 protected:
     void OnUpdate() override;
     virtual void OnHit() = 0;
-    void Strike(float damage); // a factor for the run's base damage
+    void DealDamage(float damage); // a factor for the run's base damage
 
 private:
     Routine Travel(float seconds);

@@ -6,5 +6,5 @@ class CAbilityElectricDischarge final : public CAbilityElectricBase {
     DESCRIBED(CAbilityElectricDischarge)
 
 protected:
-    void OnHit() override { Strike(0.2f); }
+    void OnHit() override { DealDamage(0.2f); }
 };

@@ -37,7 +37,7 @@ void CExplosion::Explode(Vec3 newPosition, Vec3 normal, CAgent* shoter, float ne
 
 void CExplosion::FindVictims(float radius, LayerMask layers) {
     hittedAgents.clear();
-    CRoomGrid* grid = Battlefield::Grid();
+    CRoomGrid* grid = CurrentBattle::Grid();
     if (!grid)
         return;
     // Can be static: it isn't used any more when the first hit is dealt.
@@ -57,12 +57,12 @@ void CExplosion::FindVictims(float radius, LayerMask layers) {
 }
 
 void CExplosion::UpdateCameraShake(Vec3 explosionPos, float cameraShakeRadius, float shakeForce, float shakeDuration) {
-    const CAgent* hero = Battlefield::Hero();
+    const CAgent* hero = CurrentBattle::Hero();
     if (!hero || std::abs(shakeForce) < 0.01f || std::abs(shakeDuration) < 0.01f || std::abs(cameraShakeRadius) < 0.01f)
         return;
     float distance = Distance(explosionPos, hero->Position());
     if (distance > cameraShakeRadius)
         return;
     float nearness = 1 - std::min(distance / cameraShakeRadius, 1.0f);
-    Battlefield::Shake(shakeDuration, 10 * shakeDuration, nearness * cameraShakeRadius * shakeForce);
+    CurrentBattle::Shake(shakeDuration, 10 * shakeDuration, nearness * cameraShakeRadius * shakeForce);
 }

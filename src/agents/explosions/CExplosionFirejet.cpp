@@ -17,7 +17,7 @@ Routine CExplosionFirejet::ExplodeFirejet(Vec3 place, Vec3 normal, Ref<CAgent> s
     co_await Seconds(delay);
     Explode(place, normal, shoter.Get(), newDamage, radius, impactForce, cameraShakeRadius, shakeForce, shakeDuration,
             collisonLayerMask, false);
-    if (CAgent* hero = Battlefield::Hero()) {
+    if (CAgent* hero = CurrentBattle::Hero()) {
         float duration = Random::Range(0.4f, 0.7f), speed = Random::Range(0.7f, 1.5f);
         hero->AgentActionHandler.AddAndFinish(
             CAgentActionCameraShake::Get(hero, duration, speed, Random::Range(0.9f, 1.4f)));

@@ -1,14 +1,14 @@
 #include "agents/explosions/CExplosionFlareGun.h"
 #include "agents/CAgent.h"
 #include "agents/actions/CAgentActionFireAi.h"
-#include "agents/explosions/BlastSounds.h"
+#include "agents/explosions/ExplosionSounds.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CExplosionFlareGun, CExplosion)
 END
 
-void CExplosionFlareGun::PlaySound() { CSoundEngine::PlaySound(BlastSounds::flare, &GetObject()); }
+void CExplosionFlareGun::PlaySound() { CSoundEngine::PlaySound(ExplosionSounds::flare, &GetObject()); }
 
 void CExplosionFlareGun::Explode(Vec3 newPosition, Vec3 normal, CAgent* shoter, float newDamage, float radius,
                                  float impactForce, float cameraShakeRadius, float shakeForce, float shakeDuration,

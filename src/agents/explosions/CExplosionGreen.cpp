@@ -1,8 +1,8 @@
 #include "agents/explosions/CExplosionGreen.h"
-#include "agents/explosions/BlastSounds.h"
+#include "agents/explosions/ExplosionSounds.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CExplosionGreen, CExplosion)
 END
 
-void CExplosionGreen::PlaySound() { CSoundEngine::PlaySound(BlastSounds::slime, &GetObject()); }
+void CExplosionGreen::PlaySound() { CSoundEngine::PlaySound(ExplosionSounds::slime, &GetObject()); }

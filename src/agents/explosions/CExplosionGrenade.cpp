@@ -1,8 +1,8 @@
 #include "agents/explosions/CExplosionGrenade.h"
-#include "agents/explosions/BlastSounds.h"
+#include "agents/explosions/ExplosionSounds.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CExplosionGrenade, CExplosion)
 END
 
-void CExplosionGrenade::PlaySound() { CSoundEngine::PlaySound(BlastSounds::grenade, &GetObject()); }
+void CExplosionGrenade::PlaySound() { CSoundEngine::PlaySound(ExplosionSounds::grenade, &GetObject()); }

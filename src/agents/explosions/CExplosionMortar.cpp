@@ -1,8 +1,8 @@
 #include "agents/explosions/CExplosionMortar.h"
-#include "agents/explosions/BlastSounds.h"
+#include "agents/explosions/ExplosionSounds.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CExplosionMortar, CExplosion)
 END
 
-void CExplosionMortar::PlaySound() { CSoundEngine::PlaySound(BlastSounds::mortar, &GetObject()); }
+void CExplosionMortar::PlaySound() { CSoundEngine::PlaySound(ExplosionSounds::mortar, &GetObject()); }

@@ -1,8 +1,8 @@
 #include "agents/explosions/CExplosionSlime.h"
-#include "agents/explosions/BlastSounds.h"
+#include "agents/explosions/ExplosionSounds.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CExplosionSlime, CExplosion)
 END
 
-void CExplosionSlime::PlaySound() { CSoundEngine::PlaySound(BlastSounds::slime, &GetObject()); }
+void CExplosionSlime::PlaySound() { CSoundEngine::PlaySound(ExplosionSounds::slime, &GetObject()); }

@@ -1,11 +1,11 @@
 #include "agents/explosions/CExplosionZombie.h"
-#include "agents/explosions/BlastSounds.h"
+#include "agents/explosions/ExplosionSounds.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CExplosionZombie, CExplosion)
 END
 
 void CExplosionZombie::PlaySound() {
-    CSoundEngine::PlaySound(BlastSounds::grenade, &GetObject());
-    CSoundEngine::PlaySound(BlastSounds::corpse, &GetObject());
+    CSoundEngine::PlaySound(ExplosionSounds::grenade, &GetObject());
+    CSoundEngine::PlaySound(ExplosionSounds::corpse, &GetObject());
 }

@@ -1,5 +1,5 @@
 #include "agents/player/CBoomerangManager.h"
-#include "agents/player/Aimed.h"
+#include "agents/player/AimDirections.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/HeroSounds.h"
 #include "agents/summons/CBoomerang.h"
@@ -46,13 +46,13 @@ void CBoomerangManager::AddBoomerang(EBoomerangType type) {
         boomerangs.push_back(blade);
     }
     // The two of a pair are opposite each other; the pairs are spread evenly.
-    std::vector<Vec3> directions = Aimed::Round(static_cast<int>(boomerangs.size()));
+    std::vector<Vec3> directions = AimDirections::Ring(static_cast<int>(boomerangs.size()));
     for (size_t i = 0; i < boomerangs.size(); i++)
         boomerangs[i]->SetDirection(directions[i / 2] * (i % 2 ? -1.0f : 1.0f));
 }
 
 void CBoomerangManager::FireBoomerangs() {
-    if (CEnemyManager* manager = Battlefield::Enemies(); manager && !manager->enemies.empty())
+    if (CEnemyManager* manager = CurrentBattle::Enemies(); manager && !manager->enemies.empty())
         SendTo(DISTANCE_OFFSET, HeroSounds::boomerangsOut);
 }
 void CBoomerangManager::ReleaseBoomerangs() { SendTo(0, HeroSounds::boomerangsHome); }

@@ -15,7 +15,7 @@
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CExorcismController, CExtendedBehaviour)
-    FIELDS(boonLights)
+    FIELDS(buffLights)
 END
 
 constexpr float spawnChance = 0.2f, spawnPause = 1;
@@ -42,12 +42,12 @@ void CExorcismController::OnUpdate() {
     for (float& boon : demonAbilityDb)
         if (boon > 0)
             boon -= Time::Delta();
-    ShowBoons();
+    ShowBuffs();
 }
 
-void CExorcismController::ShowBoons() {
-    for (size_t i = 0; i < boonLights.size() && i < allKinds.size(); i++)
-        boonLights[i]->SetEnabled(IsDemonAbilityActive(allKinds[i]));
+void CExorcismController::ShowBuffs() {
+    for (size_t i = 0; i < buffLights.size() && i < allKinds.size(); i++)
+        buffLights[i]->SetEnabled(IsDemonAbilityActive(allKinds[i]));
 }
 
 // Uses the run's saved random stream, so a resumed run repeats the same draws.
@@ -73,7 +73,7 @@ std::optional<Vec3> CExorcismController::GetSpawnPosition() {
     float angle = CRandom::Next(ERandomType::Mission) * 360;
     float distance = CRandom::Next(ERandomType::Mission) * spread + nearest;
     for (float bearing : {angle, angle + 180})
-        if (auto found = Navigation::Nearest(owner->CenterPlace() + RotateY({0, 0, 1}, bearing) * distance, nearest))
+        if (auto found = Navigation::Nearest(owner->CenterPoint() + RotateY({0, 0, 1}, bearing) * distance, nearest))
             return *found + Vec3{0, DEMON_SPAWN_OFFSET, 0};
     return {};
 }
@@ -89,7 +89,7 @@ void CExorcismController::ActivateDemonAbility(EDemonType demon) {
         demonImmortalityTimer = StartRoutine(DoDemonImmortality());
     }
     demonAbilityDb[static_cast<size_t>(demon)] = boonLasts;
-    ShowBoons();
+    ShowBuffs();
 }
 
 // One routine for both waits, so that a second demon restarts both.
@@ -101,7 +101,7 @@ Routine CExorcismController::DoDemonImmortality() {
     co_await Seconds(immortalityEnding);
     // The other buffs pause between fights, immortality doesn't.
     demonAbilityDb[static_cast<size_t>(EDemonType::Blue)] = 0;
-    ShowBoons();
+    ShowBuffs();
 }
 
 void CExorcismController::OnDemonRelease(CExorcismDemon& demon) { std::erase(demons, &demon); }

@@ -15,7 +15,7 @@ public:
     static constexpr float DEMON_SPAWN_OFFSET = 2;
 
     void Init(CPlayer& newOwner); // disabled unless the run starts with the ability
-    bool IsDemonAbilityActive(EDemonType demon) const { return BoonOf(demon) > 0; }
+    bool IsDemonAbilityActive(EDemonType demon) const { return BuffTimeLeft(demon) > 0; }
     void ActivateDemonAbility(EDemonType demon);
     void OnDemonRelease(CExorcismDemon& demon);
 
@@ -28,11 +28,11 @@ private:
     static EDemonType GetRandomDemonType();
     Routine DoDemonImmortality();
     void OnRoomCompleted(CRoomControllerBase* room, bool wasInitiallyCompleted);
-    void ShowBoons();
-    const float& BoonOf(EDemonType demon) const { return demonAbilityDb[static_cast<size_t>(demon)]; }
+    void ShowBuffs();
+    const float& BuffTimeLeft(EDemonType demon) const { return demonAbilityDb[static_cast<size_t>(demon)]; }
 
     // authored: one light at the hero's feet per demon type, red first
-    std::vector<Ref<Light>> boonLights;
+    std::vector<Ref<Light>> buffLights;
 
     Ref<CPlayer> owner;
     float tick = 0;

@@ -66,7 +66,7 @@
 DESCRIBE(CPlayer, CAgent)
     FIELDS(healParticle, godsLoveParticle, extraLiveParticle, secondChance, freezeWaveParticle, timeMachineParticle,
            boxerParticle, shieldAbility, invicibleStarAbility, bladesAbility, boomerangManager)
-    MARKS(NEEDED(healParticle, godsLoveParticle, shieldAbility, invicibleStarAbility, boomerangManager))
+    ATTRIBUTES(NEEDED(healParticle, godsLoveParticle, shieldAbility, invicibleStarAbility, boomerangManager))
 END
 
 constexpr float immortalityAfterRevive = 3, immortalityEnding = 1;
@@ -89,7 +89,7 @@ void CPlayer::Init() {
     Game().PlayerReference().OnPlayerInitialSpawn(*this);
     Subscribe();
     for (EAbilityId ability : Run().Abilities()) // abilities of a resumed run
-        WakeGift(ability);
+        StartAbility(ability);
 }
 
 // The order decides who gets the hero's events first. Components that his template lacks are skipped.
@@ -272,7 +272,7 @@ void CPlayer::AddAbility(EAbilityId ability) {
     Run().AddAbility(ability);
     if (ability == EAbilityId::HealthMax)
         Heal(Floor(Run().BaseHealth() * CConfigAbilities::Share(ability)));
-    WakeGift(ability);
+    StartAbility(ability);
 }
 
 static EBoomerangType BoomerangOf(EAbilityId ability) {
@@ -290,7 +290,7 @@ static EBoomerangType BoomerangOf(EAbilityId ability) {
     }
 }
 
-void CPlayer::WakeGift(EAbilityId ability) {
+void CPlayer::StartAbility(EAbilityId ability) {
     if (ability == EAbilityId::InvincibilityStar)
         invicibleStarAbility->Activate();
     else if (ability == EAbilityId::ShieldGuard)
@@ -367,7 +367,7 @@ void CPlayer::AddSuperItemCooldownOnRoomComplete() {
     auto* event = Level().ChaptersCfg()[Run().ArenaEvent()];
     if (!config || !event || event->roomsCount <= 0)
         return;
-    float faster = 1 + Run().ShareOf(EAbilityId::FasterSuperItemCharging);
+    float faster = 1 + Run().AbilityBonus(EAbilityId::FasterSuperItemCharging);
     Run().SetSuperItemCooldown(Run().SuperItemCooldown() +
                                1 / static_cast<float>(event->roomsCount) * config->rechargeSpeed * faster);
 }
@@ -375,13 +375,13 @@ void CPlayer::AddSuperItemCooldownOnRoomComplete() {
 Routine CPlayer::DoAddXp(int xp) {
     CBlockers::Hold addXpGoNextRoomBlock;
     Level().AddMoveNextRoomBlocker(addXpGoNextRoomBlock);
-    xpOnItsWay += xp;
+    pendingXp += xp;
     co_await Seconds(1.5f);
-    TakeXp();
+    CollectXp();
 }
 
-void CPlayer::TakeXp() {
-    if (int xp = std::exchange(xpOnItsWay, 0))
+void CPlayer::CollectXp() {
+    if (int xp = std::exchange(pendingXp, 0))
         Run().AddXp(xp);
 }
 

@@ -41,7 +41,7 @@ public:
     void Init() override; // when the battle is set up, before there is a room
     void DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) override;
     void Revive(bool isExtraLive);
-    void TakeXp(); // collects XP that is still flying to him
+    void CollectXp(); // collects XP that is still flying to him
     bool IsReviving() const { return revive; }
 
     // Health, stored in the run
@@ -85,7 +85,7 @@ public:
     CPlayerWeaponController* WeaponController() const { return weaponController.Get(); }
     CPlayerMotor* Motor() const { return motor.Get(); }
 
-    // Super items: CPlayerStrikes.cpp
+    // Super items: CPlayerAttacks.cpp
     void FireGrenadeSuperItem(float damage);
     void FireMolotovSuperItem(float damage);
     void PlayFreezeWaveParticle();
@@ -123,7 +123,7 @@ private:
     bool TryInstaKill(const CAgent* victim);
     SProjectileHitInfo RollDamage(std::optional<float> extraChance, float factor, float base);
 
-    // Attacks added by abilities: CPlayerStrikes.cpp. They do nothing if the target no longer exists.
+    // Attacks added by abilities: CPlayerAttacks.cpp. They do nothing if the target no longer exists.
     void FireThreeAutoRockets(CAgent* target);
     void FireGrenadeMadness(CAgent* target);
     void FireLoneWolf(CAgent* target);
@@ -133,7 +133,7 @@ private:
     static void PlayWhole(const Ref<CParticleSystem>& effect);
     Routine DoPlayTimeMachine(float duration);
     void AddSuperItemCooldownOnRoomComplete();
-    void WakeGift(EAbilityId ability); // starts the abilities that act by themselves
+    void StartAbility(EAbilityId ability); // starts the abilities that act by themselves
 
     void ShowPain(float damage);
     void Shake(float duration, float speed, float magnitude);
@@ -171,7 +171,7 @@ private:
     CAgentActionMove* moveAction = nullptr;
     CAgentActionRevive* revive = nullptr;
     RoutineHandle reviveImmortailityTimer;
-    int xpOnItsWay = 0;
+    int pendingXp = 0;
 
     CUniformRandomDistribution critRandom;
     CUniformRandomDistribution oneShootOneKillRandom;

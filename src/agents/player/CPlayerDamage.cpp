@@ -103,7 +103,8 @@ void CPlayer::OnCollisionDamageTick(IIHaveCollider& causer) {
     if (TryDodge())
         return;
     float factor = (1 - Run().GetSpecialBonuss(EItemSpecialBonus::CollisionResistance, 0)) *
-                   CCloudServices::Value(ERemoteConfigKeys::EnemyAttack).FloatValue * Battlefield::IncommingDamageMod();
+                   CCloudServices::Value(ERemoteConfigKeys::EnemyAttack).FloatValue *
+                   CurrentBattle::IncommingDamageMod();
     Object* touched = causer.CollisionOwner();
     if (auto* enemy = dynamic_cast<CAgentEnemy*>(touched)) {
         if (enemy->AiId() == EAiId::None || !TryTakeDamageFromEnemy(enemy))
@@ -111,7 +112,7 @@ void CPlayer::OnCollisionDamageTick(IIHaveCollider& causer) {
         TryRevenge(enemy);
         AddHealth(-factor * enemy->Config->collisionDamage);
     } else if (auto* trap = dynamic_cast<CTrapBase*>(touched)) {
-        AddHealth(-factor * (1 - Run().ShareOf(EAbilityId::Hunter)) * trap->Damage());
+        AddHealth(-factor * (1 - Run().AbilityBonus(EAbilityId::Hunter)) * trap->Damage());
     }
 }
 
@@ -125,7 +126,7 @@ void CPlayer::OnCollisionTick(IIHaveCollider& causer) {
         motor->AddForce(Normalized(Position() - causer.ColliderPosition()) * trap->Force());
     else if (fire)
         AddHealth(fire->Owner() ? -fire->Owner()->GetShootersExplosionDamage(*fire, *this).damage
-                                : -fire->Damage() * Battlefield::IncommingDamageMod());
+                                : -fire->Damage() * CurrentBattle::IncommingDamageMod());
     else if (auto* enemy = dynamic_cast<CAgentEnemy*>(touched))
         if (auto* boss = dynamic_cast<CConfigAiBoss*>(enemy->Config.Get())) {
             Vec3 away = Position() - enemy->Position();
@@ -135,7 +136,7 @@ void CPlayer::OnCollisionTick(IIHaveCollider& causer) {
 
 void CPlayer::DoExternalDamage(int damage) {
     if (!TryDodge())
-        AddHealth(-Battlefield::IncommingDamageMod() * static_cast<float>(damage));
+        AddHealth(-CurrentBattle::IncommingDamageMod() * static_cast<float>(damage));
 }
 
 // --- Outgoing damage ------------------------------------------------------------------------------------------------
@@ -166,10 +167,10 @@ bool CPlayer::TryInstaKill(const CAgent* victim) {
 // `extraChance` is added to the hero's critical chance; none: the hit can't be critical.
 CAgent::SProjectileHitInfo CPlayer::RollDamage(std::optional<float> extraChance, float factor, float base) {
     CPlayerInfo& run = Run();
-    HeroRules::SBlow blow{.base = base,
-                          .rage = GetDamageRageBonus(),
-                          .factor = factor,
-                          .criticalBonus = run.GetSpecialBonuss(EItemSpecialBonus::CriticalDamage, 0)};
+    HeroRules::SHeroHit blow{.base = base,
+                             .rage = GetDamageRageBonus(),
+                             .factor = factor,
+                             .criticalBonus = run.GetSpecialBonuss(EItemSpecialBonus::CriticalDamage, 0)};
     if (extraChance)
         blow.isCritical = critRandom.Check(run.GetSpecialBonuss(EItemSpecialBonus::CriticalChance, 0) + *extraChance +
                                            run.CriticalChance);

@@ -8,7 +8,7 @@
 
 DESCRIBE(CPlayerImmortalityGrpahics, CExtendedBehaviour)
     FIELDS(anim, startClip, idleClip, endClip, outline, shown)
-    MARKS(NEEDED(idleClip))
+    ATTRIBUTES(NEEDED(idleClip))
 END
 
 void CPlayerImmortalityGrpahics::Init() { GetObject().SetActive(false); }

@@ -13,8 +13,8 @@
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/view/CCameraController.h"
 #include "engine/CUtils.h"
+#include "platform/physics/CharacterController.h"
 #include "platform/physics/Physics.h"
-#include "platform/physics/Walker.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "run/CPlayerInfo.h"
@@ -31,7 +31,7 @@ static bool IsRoomCompleted() { return Level().CurrentRoom && Level().CurrentRoo
 
 void CPlayerMotor::Init(CPlayer& newOwner) {
     owner = &newOwner;
-    charController = Get<Walker>();
+    charController = Get<CharacterController>();
     newOwner.AgentActionHandler.OnAgentAction.Add(Bind<&CPlayerMotor::OnAgentAction>(this));
 }
 
@@ -44,7 +44,7 @@ void CPlayerMotor::AddForce(Vec3 force) {
         targetExternalForce = Normalized(targetExternalForce) * MAX_EXTERNAL_FORCE;
 }
 
-void CPlayerMotor::Rest() {
+void CPlayerMotor::StopMovement() {
     inputVelocity = {};
     targetExternalForce = currentExternalForce = targetExternalForceDamp = currentExternalForceDamp = {};
 }
@@ -118,7 +118,7 @@ void CPlayerMotor::UpdateInputVelocity(Vec3 input) {
 
 void CPlayerMotor::UpdateRotation() {
     if (attackAction && attackAction->Target && Time::SinceLevelLoad() > shotAt + 0.2f)
-        targetRotation = attackAction->Target->CenterPlace() - GetTransform().Position();
+        targetRotation = attackAction->Target->CenterPoint() - GetTransform().Position();
     targetRotation = Normalized(CUtils::HorizontalVec3(targetRotation));
     if (SqrLength(targetRotation) < 1e-10f)
         targetRotation = currentRotation;
@@ -154,7 +154,7 @@ void CPlayerMotor::OnAgentAction(CAgentAction& action) {
     } else if (auto* teleport = action.As<CAgentActionTeleport>(); teleport && begins)
         Teleport(*teleport);
     else if (action.As<CAgentActionDie>() && !begins) {
-        Rest();
+        StopMovement();
         targetRotation = {};
     }
 }

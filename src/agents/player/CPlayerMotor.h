@@ -7,7 +7,7 @@ class CAgentActionAttack;
 class CAgentActionTeleport;
 class CMovingPlatformBase;
 class CPlayer;
-class Walker;
+class CharacterController;
 
 // Moves and turns the hero: input, ice, platforms and pushes. He faces his walking direction, or his target while he
 // attacks.
@@ -19,7 +19,7 @@ public:
 
     void Init(CPlayer& newOwner);
     void AddForce(Vec3 force); // a push that fades within half a second
-    void OnRoomChanged() { Rest(); }
+    void OnRoomChanged() { StopMovement(); }
 
     float MoveSpeed() const;
     Vec3 Velocity() const;
@@ -29,7 +29,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    void Rest(); // stops sliding and pushes
+    void StopMovement(); // stops sliding and pushes
     void SampleVelocity();
     bool CanMove() const;
     void UpdateExternalForce();
@@ -42,7 +42,7 @@ private:
     void OnAgentAction(CAgentAction& action);
 
     Ref<CPlayer> owner;
-    Ref<Walker> charController;
+    Ref<CharacterController> charController;
     CAgentActionAttack* attackAction = nullptr;
     float shotAt = -1; // time of the last shot; he keeps facing its direction for a moment
 

@@ -36,7 +36,7 @@ constexpr float bladesTick = 0.25f, bladesRadius = 6;
 
 // A copy, because deaths change the manager's list.
 static std::vector<Ref<CAgentEnemy>> Enemies() {
-    CEnemyManager* manager = Battlefield::Enemies();
+    CEnemyManager* manager = CurrentBattle::Enemies();
     return manager ? manager->enemies : std::vector<Ref<CAgentEnemy>>();
 }
 

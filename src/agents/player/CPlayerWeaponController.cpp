@@ -44,7 +44,7 @@
 
 DESCRIBE(CPlayerWeaponController, CExtendedBehaviour)
     FIELDS(psychoParticle)
-    MARKS(NEEDED(psychoParticle))
+    ATTRIBUTES(NEEDED(psychoParticle))
 END
 
 void CPlayerWeaponController::Init(CPlayer& newPlayer) {
@@ -155,7 +155,7 @@ bool CPlayerWeaponController::UpdateAttack(float time) {
 }
 
 void CPlayerWeaponController::Fire(CAgent& target) {
-    Vec3 origin = player->CenterPlace(), way = target.CenterPlace() - origin;
+    Vec3 origin = player->CenterPoint(), way = target.CenterPoint() - origin;
     EItemId weapon = Run().CurrentWeapon();
     // If the hero was already aiming when the shot became due, it is late only because of the frame rate. Count from
     // the due time, or a low frame rate would lower the fire rate.
@@ -264,7 +264,7 @@ void CPlayerWeaponController::OnReloadEnd(CAgentActionReload& reload) {
 void CPlayerWeaponController::DoFire(CAgentActionFire& action) {
     const CConfigItemWeapon& weapon = WeaponConfig();
     Run().DecreaseAmmo(Run().CurrentWeapon());
-    RollStrikes(action.TargetAgent.Get());
+    RollExtraAttacks(action.TargetAgent.Get());
     PlanShot({.weaponType = weapon.weaponType,
               .projectileId = weapon.projectileId,
               .overrideProjectile = action.OverrideProjectile,
@@ -288,7 +288,7 @@ void CPlayerWeaponController::DoFire(CAgentActionFire& action) {
 }
 
 // Random extra attacks from abilities.
-void CPlayerWeaponController::RollStrikes(CAgent* target) {
+void CPlayerWeaponController::RollExtraAttacks(CAgent* target) {
     CPlayer* hero = player.Get();
     CAgentActionHandler& actions = hero->AgentActionHandler;
     auto strikes = [&](EAbilityId ability, float chance) {
@@ -326,12 +326,12 @@ void CPlayerWeaponController::FireBullet(const SPlannedBullet& bullet, const CAg
             CAgentActionPlayMuzzle::Get(player.Get(), direction, isLastShot ? EMuzzleType::Big : bullet.muzzle));
 
     SShot shot{.projectileId = bullet.projectileId,
-               .projectileSpeed = weapon.projectileSpeed * (1 + Run().ShareOf(EAbilityId::ProjectileSpeed)),
+               .projectileSpeed = weapon.projectileSpeed * (1 + Run().AbilityBonus(EAbilityId::ProjectileSpeed)),
                .projectileMaxTravelDistance = weapon.projectileMaxTravelDistance,
                .startPosition = action.FromPos + Vec3{-direction.z, 0, direction.x} * bullet.offset,
                .dir = direction,
                .owner = player,
-               .targetAgent = bullet.seeks ? action.TargetAgent : nullptr,
+               .targetAgent = bullet.isHoming ? action.TargetAgent : nullptr,
                .possibleBouncesCount = player->GetActiveAbilitiesCount(EAbilityId::BouncyWallAmmo),
                .delay = bullet.delay,
                .force = bullet.force,

@@ -60,7 +60,7 @@ private:
     void OnReloadStart(CAgentActionReload& reload);
     void OnReloadEnd(CAgentActionReload& reload);
     void DoFire(CAgentActionFire& action);
-    void RollStrikes(CAgent* target);
+    void RollExtraAttacks(CAgent* target);
     void FireBullet(const SPlannedBullet& bullet, const CAgentActionFire& action, const CConfigItemWeapon& weapon,
                     bool isLastShot);
 

@@ -4,7 +4,7 @@
 
 DESCRIBE(CPlayerWeaponModel, CExtendedBehaviour)
     FIELDS(muzzle, shell)
-    MARKS(NEEDED(muzzle))
+    ATTRIBUTES(NEEDED(muzzle))
 END
 
 Vec3 CPlayerWeaponModel::MuzzleLocalPos() const { return muzzle->ToLocal(Position()); }

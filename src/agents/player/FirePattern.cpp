@@ -33,7 +33,7 @@ void PlanShot(const SShotPlan& plan, std::vector<SPlannedBullet>& bullets) {
                    .damageMod = plan.multishotDamageMod,
                    .projectileId = plan.projectileId,
                    .startSound = SPlannedBullet::Multishot,
-                   .seeks = true},
+                   .isHoming = true},
                   bullets);
 
     bool isCharged = plan.overrideProjectile != EProjectileId::None;
@@ -43,7 +43,7 @@ void PlanShot(const SShotPlan& plan, std::vector<SPlannedBullet>& bullets) {
                .projectileId = isCharged ? plan.overrideProjectile : plan.projectileId,
                .muzzle = plan.muzzle,
                .startSound = isCharged ? SPlannedBullet::Charged : SPlannedBullet::Silent,
-               .seeks = true},
+               .isHoming = true},
               bullets);
 
     if (plan.diagonalBullets == 2)

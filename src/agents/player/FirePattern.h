@@ -16,7 +16,7 @@ struct SPlannedBullet {
     EProjectileId projectileId = EProjectileId::None;
     EMuzzleType muzzle = EMuzzleType::Standard;
     ESound startSound = Silent;
-    bool seeks = false;       // rockets turn to the target; other bullets fly straight
+    bool isHoming = false;    // rockets turn to the target; other bullets fly straight
     bool opensVolley = false; // first of a row side by side: shows the muzzle flash
 };
 

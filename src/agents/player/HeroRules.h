@@ -13,12 +13,12 @@ struct SHealing {
 };
 SHealing Heal(int amount, float health, float maxHealth, int doctors, int maxHealthBoosters);
 
-struct SBlow {
+struct SHeroHit {
     float base = 0;
     float rage = 1;
     float factor = 1; // for bosses and charged shots
     bool isCritical = false;
     float criticalBonus = 0; // added to the factor 2
 };
-float Damage(const SBlow& blow);
+float Damage(const SHeroHit& blow);
 } // namespace HeroRules

@@ -21,6 +21,6 @@ bool CProjectileAutoRocket::UpdateProjectile(float deltaTime, float time) {
         target = nullptr;
     // The direction isn't normalised: the rocket flies slower while it turns.
     if (target)
-        SetDirection(Lerp(Direction(), Normalized(target->CenterPlace() - CurrentPosition()), deltaTime * 5));
+        SetDirection(Lerp(Direction(), Normalized(target->CenterPoint() - CurrentPosition()), deltaTime * 5));
     return CProjectileKinetic::UpdateProjectile(deltaTime, time);
 }

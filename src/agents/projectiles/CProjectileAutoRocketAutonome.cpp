@@ -36,7 +36,7 @@ bool CProjectileAutoRocketAutonome::UpdateProjectile(float deltaTime, float time
 
 CAgent* CProjectileAutoRocketAutonome::GetTarget() const {
     static std::vector<Ref<CAgent>> enemies;
-    Battlefield::GetEnemies(enemies);
+    CurrentBattle::GetEnemies(enemies);
     CAgent* nearest = nullptr;
     float least = 0;
     for (const Ref<CAgent>& enemy : enemies) {

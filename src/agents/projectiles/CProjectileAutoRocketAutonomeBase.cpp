@@ -19,7 +19,7 @@ void CProjectileAutoRocketAutonomeBase::OnRicoched(CAgent& next) {
 }
 
 bool CProjectileAutoRocketAutonomeBase::IsInView(CAgent& agent) const {
-    if (HasMet(&agent) || Dot(agent.Position() - startPos, startDir) < 0 ||
+    if (HasHit(&agent) || Dot(agent.Position() - startPos, startDir) < 0 ||
         Dot(agent.Position() - CurrentPosition(), Direction()) < 0)
         return false;
     LayerMask walls =

@@ -7,7 +7,7 @@ DESCRIBE(CProjectileAutoRocketAutonomeChasePlayer, CProjectileAutoRocketAutonome
 END
 
 bool CProjectileAutoRocketAutonomeChasePlayer::UpdateProjectile(float deltaTime, float time) {
-    CAgent* hero = Battlefield::Hero();
+    CAgent* hero = CurrentBattle::Hero();
     if (hero && !hero->IsDead() && IsInView(*hero))
         TurnTo(*hero, deltaTime * rotationSpeed);
     return CProjectileAutoRocketAutonomeBase::UpdateProjectile(deltaTime, time);

@@ -17,7 +17,7 @@ DESCRIBE(CProjectileBase, CExtendedBehaviour)
            enemyLook, hunterLook)
 END
 
-void CProjectileBase::OnBuild(BuildReport&) {
+void CProjectileBase::OnBuild(BuildContext&) {
     if (!trail)
         trail = InChildren<Trail>(true);
     if (Transform* look = GetTransform().Find("HunterLook")) {
@@ -124,7 +124,7 @@ bool CProjectileBase::UpdateProjectile(float deltaTime, float time) {
         return false;
     UpdateScale();
     Vec3 target = GetTargetMovePos(deltaTime);
-    const bool isFree = DoMove(currentPosition, target, time) || KeepsItsWay();
+    const bool isFree = DoMove(currentPosition, target, time) || ContinuesAfterHit();
     if (!isFree || destroyTime)
         return true;
     SetPosition(target);
@@ -165,19 +165,19 @@ CProjectileBase::SHittedGeometry CProjectileBase::FindGeometry(Vec3 from, Vec3 t
     std::optional<RayHit> nearest = Physics::Ray(from, to - from, length, staticGeometryCollisionLayerMask);
     if (!nearest)
         return {};
-    if (CHitzone* hitZone = Strikes(*nearest))
+    if (CHitzone* hitZone = FindHitzone(*nearest))
         return {*nearest, hitZone};
     std::array<RayHit, MAX_HITS> hits;
     int count = Physics::RayAll(from, to - from, length, staticGeometryCollisionLayerMask, hits);
     CUtils::CSortedHitsEnmuerator sorted;
     sorted.Init(hits.data(), count, from);
     while (sorted.MoveNext())
-        if (CHitzone* hitZone = Strikes(*sorted.Current))
+        if (CHitzone* hitZone = FindHitzone(*sorted.Current))
             return {*sorted.Current, hitZone};
     return {};
 }
 
-CHitzone* CProjectileBase::Strikes(const RayHit& hit) const {
+CHitzone* CProjectileBase::FindHitzone(const RayHit& hit) const {
     CHitzone* hitZone = CHitzone::Of(*hit.collider);
     const CAgent* shooter = owner.Get();
     return hitZone && (!shooter || hitZone->HitZoneOwner() != shooter) ? hitZone : nullptr;

@@ -6,7 +6,7 @@
 #include "engine/pools/IPoolable.h"
 #include "platform/physics/Physics.h"
 
-class BuildReport;
+class BuildContext;
 class CHitzone;
 class Renderer;
 class Trail;
@@ -47,13 +47,13 @@ public:
     static LayerMask GetStaticGeometrysssLayerMask(); // walls and shield bearers
 
     // Finds the trail, and the renderers to hide after a hit.
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
 protected:
     void OnCreate() override;
 
     virtual Vec3 GetTargetMovePos(float deltaTime);
-    virtual bool KeepsItsWay() const { return false; } // false: a pierced fighter holds it back for a frame
+    virtual bool ContinuesAfterHit() const { return false; } // false: a pierced fighter holds it back for a frame
     virtual void UpdateScale();
     // Hits fighters on the path. May shorten `to`. True if a fighter stopped it for this frame.
     virtual bool OnBeforeProjectileMove(Vec3 from, Vec3& to, float time);
@@ -89,7 +89,7 @@ private:
         CHitzone* hitZone = nullptr;
     };
     SHittedGeometry FindGeometry(Vec3 from, Vec3 to) const;
-    CHitzone* Strikes(const RayHit& hit) const; // null: passes through
+    CHitzone* FindHitzone(const RayHit& hit) const; // null: passes through
     void SetScale(float scale);
     void ShowSide();
     void SetInitialOffset();

@@ -24,7 +24,7 @@ bool CProjectileFlame::UpdateProjectile(float, float time) {
 }
 
 void CProjectileFlame::TryHitPlayer() {
-    CAgent* hero = Battlefield::Hero();
+    CAgent* hero = CurrentBattle::Hero();
     if (!hero || hero->HitZones().empty() || !hero->HitZones()[0])
         return;
     Vec3 axis = Normalized(CUtils::HorizontalVec3(Direction() * projectileLenght));

@@ -50,7 +50,7 @@ float CProjectileKinetic::DamageMod() const {
 
 Vec3 CProjectileKinetic::Force() const { return CProjectileBase::Force() * (bouncesDoneCount > 0 ? 0.25f : 1); }
 
-bool CProjectileKinetic::HasMet(CAgent* agent) const {
+bool CProjectileKinetic::HasHit(CAgent* agent) const {
     return std::ranges::find(hittedAgents, agent) != hittedAgents.end();
 }
 
@@ -66,7 +66,7 @@ bool CProjectileKinetic::OnBeforeProjectileMove(Vec3 from, Vec3& to, float time)
     while (hitDetector.MoveNext()) {
         IIHaveCollider& met = *hitDetector.Current;
         auto* agent = dynamic_cast<CAgent*>(met.CollisionOwner());
-        if (!agent || HasMet(agent))
+        if (!agent || HasHit(agent))
             continue;
         hittedAgents.push_back(agent); // even if the hit is dodged
         Vec3 hitPoint = hitDetector.HitPoint;
@@ -76,14 +76,14 @@ bool CProjectileKinetic::OnBeforeProjectileMove(Vec3 from, Vec3& to, float time)
         to = hitPoint;
         wasBlockedByEnemy = true;
         if (canDoColisionsDamage)
-            StrikeNearestHitzone(met, hitPoint);
+            HitNearestHitzone(met, hitPoint);
         if (destroyTime || !canContinue)
             break;
     }
     return wasBlockedByEnemy;
 }
 
-void CProjectileKinetic::StrikeNearestHitzone(IIHaveCollider& met, Vec3 hitPoint) {
+void CProjectileKinetic::HitNearestHitzone(IIHaveCollider& met, Vec3 hitPoint) {
     IIHaveHitZone* body = met.HizoneOwner();
     CHitzone* hitZone = body ? GetClosestHitzoneToPoint(hitPoint, body->HitZones()) : nullptr;
     if (hitZone)
@@ -111,7 +111,7 @@ bool CProjectileKinetic::TryProjectileColllisionIIhaveCollider(IIHaveCollider& c
     IIHaveHitZone* body = collider.HizoneOwner();
     auto* agent = dynamic_cast<CAgent*>(body);
     if (agent && agent->DodgeChance() > Random::Value()) {
-        Battlefield::ShowDodge(*agent);
+        CurrentBattle::ShowDodge(*agent);
         return false;
     }
     if (CAgent* next = body ? TryRicoched(hitPoint) : nullptr) {
@@ -131,16 +131,16 @@ bool CProjectileKinetic::TryProjectileColllisionIIhaveCollider(IIHaveCollider& c
 
 bool CProjectileKinetic::IsOfHero() const {
     const CAgent* shooter = Owner();
-    return shooter && shooter == Battlefield::Hero();
+    return shooter && shooter == CurrentBattle::Hero();
 }
 
 CAgent* CProjectileKinetic::TryRicoched(Vec3 hitPoint) {
-    if (!useAbilities || !IsOfHero() || ricochedsDoneCount >= Battlefield::AbilityCount(EAbilityId::Ricoched))
+    if (!useAbilities || !IsOfHero() || ricochedsDoneCount >= CurrentBattle::AbilityCount(EAbilityId::Ricoched))
         return nullptr;
-    CAgent* next = Battlefield::ClosestVisibleEnemy(CurrentPosition(), hittedAgents);
+    CAgent* next = CurrentBattle::ClosestVisibleEnemy(CurrentPosition(), hittedAgents);
     if (!next)
         return nullptr;
-    SetDirection(Normalized(next->CenterPlace() - hitPoint));
+    SetDirection(Normalized(next->CenterPoint() - hitPoint));
     ricochedsDoneCount++;
     return next;
 }
@@ -151,14 +151,14 @@ void CProjectileKinetic::DoOnHitAbilities(IIHaveHitZone* body, Vec3 position) {
     auto* agent = dynamic_cast<CAgent*>(body);
     if (!agent || !IsOfHero())
         return;
-    if (Battlefield::AbilityCount(EAbilityId::Bolt) > 0)
+    if (CurrentBattle::AbilityCount(EAbilityId::Bolt) > 0)
         CAbilityBoltEffect::FireFrom(*agent, position);
-    if (Battlefield::AbilityCount(EAbilityId::Poison) > 0)
+    if (CurrentBattle::AbilityCount(EAbilityId::Poison) > 0)
         agent->AddDebuff(EDebuffType::Poison);
     auto* ai = dynamic_cast<CAgentAi*>(agent);
-    if (ai && Battlefield::AbilityCount(EAbilityId::Freeze) > 0)
+    if (ai && CurrentBattle::AbilityCount(EAbilityId::Freeze) > 0)
         ai->SetFreeze(freezeTime, false);
-    if (Battlefield::AbilityCount(EAbilityId::Blaze) > 0)
+    if (CurrentBattle::AbilityCount(EAbilityId::Blaze) > 0)
         agent->AddDebuff(EDebuffType::Blaze);
 }
 

@@ -33,8 +33,8 @@ protected:
     virtual void OnRicoched(CAgent& /*next*/) {} // ricochets to this fighter
 
     static CHitzone* GetClosestHitzoneToPoint(Vec3 point, std::span<const Ref<CHitzone>> hitZones);
-    bool HasMet(CAgent* agent) const;
-    void ForgetMet() { hittedAgents.clear(); }
+    bool HasHit(CAgent* agent) const;
+    void ClearHits() { hittedAgents.clear(); }
 
     // authored
     bool destroyOnCollisionWithIIhaveCollider = true;
@@ -46,7 +46,7 @@ protected:
     bool useAbilities = true;
 
 private:
-    void StrikeNearestHitzone(IIHaveCollider& met, Vec3 hitPoint);
+    void HitNearestHitzone(IIHaveCollider& met, Vec3 hitPoint);
     CAgent* TryRicoched(Vec3 hitPoint); // null: no further target
     void DoOnHitAbilities(IIHaveHitZone* body, Vec3 position);
     bool IsOfHero() const;

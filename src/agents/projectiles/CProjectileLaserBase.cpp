@@ -13,7 +13,7 @@
 
 DESCRIBE(CProjectileLaserBase, CExtendedBehaviourBase)
     FIELDS(line, impactTemplate, impactHitOffset)
-    MARKS(NEEDED(line))
+    ATTRIBUTES(NEEDED(line))
 END
 
 void CProjectileLaserBase::OnCreate() {
@@ -41,7 +41,7 @@ void CProjectileLaserBase::UpdateBeam() {
         impactParticle->SetPosition(end - direction * impactHitOffset);
 
     CHitzone* hitZone = hit ? CHitzone::Of(*hit->collider) : nullptr;
-    CAgent* hero = Battlefield::Hero();
+    CAgent* hero = CurrentBattle::Hero();
     if (!hitZone || !hero || hitZone->HitZoneOwner() != hero)
         return;
     float now = Time::SinceLevelLoad();

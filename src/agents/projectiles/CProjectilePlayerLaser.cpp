@@ -7,7 +7,7 @@
 
 DESCRIBE(CProjectilePlayerLaser, CProjectileKinetic)
     FIELDS(line)
-    MARKS(NEEDED(line))
+    ATTRIBUTES(NEEDED(line))
 END
 
 constexpr float staysFor = 0.2f;

@@ -11,7 +11,7 @@ public:
 
 protected:
     Vec3 GetTargetMovePos(float deltaTime) override;
-    bool KeepsItsWay() const override { return true; }
+    bool ContinuesAfterHit() const override { return true; }
 
 private:
     float startTime = 0;

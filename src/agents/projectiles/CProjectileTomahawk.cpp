@@ -20,7 +20,7 @@ void CProjectileTomahawk::OnReturnToPool() {
 void CProjectileTomahawk::OnWallBounce(const RayHit&) {
     if (wallBounced)
         return SetDestroyTime(Time::SinceLevelLoad());
-    ForgetMet();
+    ClearHits();
     wallBounced = true;
     maxtravelDistance = traveledDistance + Distance(CurrentPosition(), rootPos);
 }

@@ -32,7 +32,7 @@ void CProjectileWithDamageTrail::UpdateDamageZones(float time) {
 
 void CProjectileWithDamageTrail::UpdateDamage(float time) {
     constexpr float timeBetweenHits = 0.5f;
-    CAgent* hero = Battlefield::Hero();
+    CAgent* hero = CurrentBattle::Hero();
     if (!hero || time < nextDamegeTime)
         return;
     for (const SDamagePoint& burning : damagePoints) {

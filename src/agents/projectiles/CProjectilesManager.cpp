@@ -24,13 +24,13 @@ CProjectilesManager::CProjectilesManager() {
     delayedProjectiles.reserve(INITIAL_CAPACITY);
 }
 
-void CProjectilesManager::OnCreate() { Battlefield::Enter(*this); }
+void CProjectilesManager::OnCreate() { CurrentBattle::Register(*this); }
 void CProjectilesManager::Init() {
-    if (auto* roomChanged = Battlefield::OnRoomChanged())
+    if (auto* roomChanged = CurrentBattle::OnRoomChanged())
         roomChanged->AddListener(Bind<&CProjectilesManager::LevelControllerOnOnRoomChanged>(this));
 }
 void CProjectilesManager::OnDestroy() {
-    if (auto* roomChanged = Battlefield::OnRoomChanged())
+    if (auto* roomChanged = CurrentBattle::OnRoomChanged())
         roomChanged->RemoveListener(Bind<&CProjectilesManager::LevelControllerOnOnRoomChanged>(this));
 }
 
@@ -54,7 +54,7 @@ void CProjectilesManager::FireProjectileAutoRocket(SShot shot) { Fire(&CProjecti
 
 // Checks the room only here: a delayed shot is fired even if the room is completed meanwhile.
 void CProjectilesManager::Fire(FireAction action, SShot& shot) {
-    if (!Battlefield::IsRoomCompleted())
+    if (!CurrentBattle::IsRoomCompleted())
         Start(action, std::move(shot));
 }
 
@@ -175,14 +175,14 @@ void CProjectilesManager::LaunchMortar(SShot& shot) {
     }
     Delay(fallsAfter, &CProjectilesManager::LaunchFalling, falling);
     if (shot.markerDisplayDelay > fallsAfter)
-        Delay(fallsAfter, &CProjectilesManager::OrderMortarMarker, falling);
+        Delay(fallsAfter, &CProjectilesManager::ScheduleMortarMarker, falling);
     else
         Delay(shot.markerDisplayDelay, &CProjectilesManager::ShowMortarMarker, falling);
     OnFireStart(shot);
 }
 
 // The shell is already falling and lands even if the shooter dies, so its marker has to appear, too.
-void CProjectilesManager::OrderMortarMarker(SShot& shot) {
+void CProjectilesManager::ScheduleMortarMarker(SShot& shot) {
     shot.ejectProjectileIfShooterIsDead = true;
     Delay(shot.markerDisplayDelay - fallsAfter, &CProjectilesManager::ShowMortarMarker, shot);
 }

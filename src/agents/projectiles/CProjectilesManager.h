@@ -66,7 +66,7 @@ private:
     void LaunchMortarDown(SShot& shot);
     void LaunchFalling(SShot& shot);
     void ShowMarker(EPoolOthers id, const SShot& shot);
-    void OrderMortarMarker(SShot& shot);
+    void ScheduleMortarMarker(SShot& shot);
     void ShowMortarMarker(SShot& shot);
     void ShowAirSupportMarker(SShot& shot);
 

@@ -23,7 +23,7 @@
 
 DESCRIBE(CAutoTurret, CExtendedBehaviourBase)
     FIELDS(rotableHead, shootPoint, delayBetweenShoots, anim, muzzle, renderers, holoMaterial)
-    MARKS(NEEDED(anim, muzzle))
+    ATTRIBUTES(NEEDED(anim, muzzle))
 END
 
 constexpr float wakesBeyond = 2; // distance from the hero at which it activates

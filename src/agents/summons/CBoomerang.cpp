@@ -44,7 +44,7 @@ void CBoomerang::UpdateDamage() {
         return;
     timer -= strikePause;
     // Hidden at the hero's feet it still does damage, but not while he walks to the exit.
-    CEnemyManager* manager = Battlefield::Enemies();
+    CEnemyManager* manager = CurrentBattle::Enemies();
     if (isShown || (manager && !manager->enemies.empty()))
         DealDamage();
 }

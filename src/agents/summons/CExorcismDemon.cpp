@@ -15,7 +15,7 @@
 
 DESCRIBE(CExorcismDemon, CExtendedBehaviour)
     FIELDS(type, radius, spawnParticleSystem, releaseParticleSystem)
-    MARKS(NEEDED(spawnParticleSystem, releaseParticleSystem))
+    ATTRIBUTES(NEEDED(spawnParticleSystem, releaseParticleSystem))
     HANDLERS(Release)
 END
 
@@ -41,7 +41,7 @@ void CExorcismDemon::Init(Vec3 position, CExorcismController& newController) {
 void CExorcismDemon::OnUpdate() {
     if (!isActive || !player)
         return;
-    if (Distance(player->CenterPlace(), GetTransform().Position()) < radius)
+    if (Distance(player->CenterPoint(), GetTransform().Position()) < radius)
         return OnPlayerCollision();
     activeTime += Time::Delta();
     if (activeTime <= livesFor)

@@ -46,13 +46,13 @@ void CSamuraiStorm::OnUpdate() {
     circleTransform->SetLocalRotation(circleTransform->LocalRotation() * AngleAxis(ROTATION_SPEED * delta, {0, 1, 0}));
     if (isDamageActive)
         Cut();
-    CEnemyManager* manager = Battlefield::Enemies();
+    CEnemyManager* manager = CurrentBattle::Enemies();
     if (isActive && (Time::SinceLevelLoad() >= destroyTime || !manager || manager->enemies.empty()))
         Release();
 }
 
 void CSamuraiStorm::Cut() {
-    CEnemyManager* manager = Battlefield::Enemies();
+    CEnemyManager* manager = CurrentBattle::Enemies();
     if (!manager)
         return;
     static std::vector<Ref<CAgentEnemy>> present; // a copy: a hit may kill several enemies at once
@@ -72,7 +72,7 @@ void CSamuraiStorm::Cut() {
             if (known->second < DAMAGE_TICK - 1e-4f)
                 continue;
         }
-        const float distance = CUtils::HorizontalDistance(enemy->CenterPlace(), centre);
+        const float distance = CUtils::HorizontalDistance(enemy->CenterPoint(), centre);
         if (distance <= inner || distance >= radius + bandHalf)
             continue;
         known->second = 0;

@@ -27,7 +27,7 @@ CAgentEnemy* CEnemyTargetSensor::GetClosestVisibleEnemy(Vec3 from, std::span<con
 }
 
 std::span<CEnemyTargetSensor::SNearbyEnemy> CEnemyTargetSensor::Fill(Vec3 from, std::span<const Ref<CAgent>> except) {
-    CEnemyManager* manager = Battlefield::Enemies();
+    CEnemyManager* manager = CurrentBattle::Enemies();
     if (!manager)
         return {};
     if (buffer.size() < manager->enemies.size())
@@ -48,7 +48,7 @@ static bool HoldsEye(const CAgentEnemy& enemy, Vec3 eye) {
 }
 
 bool CEnemyTargetSensor::IsVisible(Vec3 from, const CAgentEnemy& enemy) {
-    Vec3 eye = from + Vec3{0, 0.5f, 0}, way = enemy.CenterPlace() - eye;
+    Vec3 eye = from + Vec3{0, 0.5f, 0}, way = enemy.CenterPoint() - eye;
     LayerMask layers = CObjectLayerMask::Enemies() | CObjectLayerMask::StaticGeometry();
     std::optional<RayHit> hit = Physics::Ray(eye, Normalized(way), Length(way) + 1, layers);
     CHitzone* met = hit ? CHitzone::Of(*hit->collider) : nullptr;

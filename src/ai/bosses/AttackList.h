@@ -6,7 +6,7 @@
 // Which attack comes next.
 namespace AttackList {
 // The number of the first share in which a draw of the run falls, or of what lies beyond the last one.
-int Draw(std::initializer_list<double> upTo);
+int Roll(std::initializer_list<double> upTo);
 
 // As authored, one after the other and again from the first. Where the list is empty or says `Random`, `drawn` decides.
 template <class E, class F> E Next(const std::vector<E>& list, int32_t& next, F drawn) {

@@ -5,7 +5,7 @@
 #include "platform/maths/Random.h"
 
 static const CRoomGrid& Grid() {
-    const CRoomGrid* grid = Battlefield::Grid();
+    const CRoomGrid* grid = CurrentBattle::Grid();
     Require(grid, "A boss fights outside of a room");
     return *grid;
 }
@@ -36,7 +36,7 @@ std::vector<Vec3> BossFloor::GetRandomPointsInRoom(int count) {
         free.erase(one);
     }
     if (std::ssize(places) < count)
-        Log::Error("V roomce neni dost mista pro tolik projektilu", Battlefield::Grid());
+        Log::Error("V roomce neni dost mista pro tolik projektilu", CurrentBattle::Grid());
     return places;
 }
 
@@ -46,7 +46,7 @@ std::array<Vec3, 4> BossFloor::Corners(float inside) {
     return {Vec3{left, 0, near}, Vec3{left, 0, far}, Vec3{right, 0, far}, Vec3{right, 0, near}};
 }
 
-BossFloor::SSight BossFloor::Sight() {
+BossFloor::SVisibleArea BossFloor::VisibleArea() {
     constexpr Vec3 edge{1, 1, 1};
     return {Grid().LeftBottomPosition() + edge, Grid().RightTopPosition() - edge};
 }

@@ -17,8 +17,8 @@ std::vector<Vec3> GetRandomPointsInRoom(int count);
 std::array<Vec3, 4> Corners(float inside);
 
 // Where bands and rings are seen: all but its very edge.
-struct SSight {
+struct SVisibleArea {
     Vec3 leftBottom, rightTop;
 };
-SSight Sight();
+SVisibleArea VisibleArea();
 } // namespace BossFloor

@@ -1,7 +1,7 @@
 #include "ai/bosses/CAgentEnemyContaminator.h"
 #include "agents/actions/CAgentActionPlayAnim.h"
+#include "ai/AiSounds.h"
 #include "ai/Shots.h"
-#include "ai/Sounds.h"
 #include "ai/bosses/BossFloor.h"
 #include "battle/CParticleSystem.h"
 #include "data/ids/EEnemyWeapon.h"
@@ -11,7 +11,7 @@
 
 DESCRIBE(CAgentEnemyContaminator, CAgentEnemy)
     FIELDS(slimeProjectileFireCadency, mortarMuzzle)
-    MARKS(NEEDED(mortarMuzzle))
+    ATTRIBUTES(NEEDED(mortarMuzzle))
 END
 
 void CAgentEnemyContaminator::Init() {
@@ -50,7 +50,7 @@ Routine CAgentEnemyContaminator::FireMortar() {
                          .origin = mortarMuzzle->GetTransform().Position(),
                          .delay = 0.15f,
                          .target = BossFloor::RandomPlace({.left = 4, .right = 5, .near = 2, .far = 17}),
-                         .sound = Sounds::volley});
+                         .sound = AiSounds::volley});
 }
 
 void CAgentEnemyContaminator::OnDie(float victimDamage) {

@@ -62,7 +62,7 @@ void CBossDamageCircle::OnUpdate() {
     circleTrans->SetLocalScale(circleTrans->LocalScale() + Vec3{grown, 0, grown});
     circleTrans->Turn({0, rotationSpeed * Time::Delta(), 0});
     Draw();
-    CAgent* hero = Battlefield::Hero();
+    CAgent* hero = CurrentBattle::Hero();
     if (hero && WillHurt(hero->Position(), 0)) {
         hero->DoExternalDamage(Ceil(damage));
         didHitPlayer = true;

@@ -1,11 +1,11 @@
 #pragma once
-#include "ai/bosses/IFloorHarm.h"
+#include "ai/bosses/IDamageZone.h"
 #include "engine/CExtendedBehaviour.h"
 
 class Renderer;
 
 // A ring of lightning that grows through the hall and strikes the hero once, unless it passes him with its gap.
-class CBossDamageCircle final : public CExtendedBehaviour, public IFloorHarm {
+class CBossDamageCircle final : public CExtendedBehaviour, public IDamageZone {
     DESCRIBED(CBossDamageCircle)
 
 public:

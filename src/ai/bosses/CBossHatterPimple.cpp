@@ -1,7 +1,7 @@
 #include "ai/bosses/CBossHatterPimple.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/Shots.h"
-#include "ai/Sounds.h"
 #include "battle/CObjectLayer.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
@@ -65,7 +65,7 @@ void CBossHatterPimple::Fire() {
                 .origin = {place.x, 1, place.z},
                 .target = place + side + Vec3{0, 1 - place.y, 0},
                 .hiddenDistance = 2,
-                .sound = Sounds::spines},
+                .sound = AiSounds::spines},
                side, segmentAngle, ATTACK_COUNT);
     auto* slime = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossHatterTongue);
     Shots::Explode(*owner, {.id = EExplosionId::Pimple,

@@ -48,15 +48,15 @@ void CBossHatterTongue::OnUpdate() {
     for (const Ref<CBossHatterPimple>& pimple : pimples)
         pimple->UpdateRenderer();
     if (stateTime > DAMAGE_TICK) {
-        Strike();
+        DealDamage();
         stateTime = 0;
     }
     stateTime += Time::Delta();
 }
 
-void CBossHatterTongue::Strike() const {
-    CAgent* hero = Battlefield::Hero();
+void CBossHatterTongue::DealDamage() const {
+    CAgent* hero = CurrentBattle::Hero();
     auto* touch = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossHatterTongueCollision);
-    if (hero && touch && WillHurt(hero->CenterPlace(), 0))
+    if (hero && touch && WillHurt(hero->CenterPoint(), 0))
         hero->DoExternalDamage(Truncate(touch->damage));
 }

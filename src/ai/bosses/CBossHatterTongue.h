@@ -1,5 +1,5 @@
 #pragma once
-#include "ai/bosses/IFloorHarm.h"
+#include "ai/bosses/IDamageZone.h"
 #include "engine/CExtendedBehaviour.h"
 
 class CAgentEnemy;
@@ -7,7 +7,7 @@ class CBossHatterPimple;
 class Renderer;
 
 // The hatter's tongue on the floor: hurts whoever touches it, and lets pimples swell.
-class CBossHatterTongue final : public CExtendedBehaviour, public IFloorHarm {
+class CBossHatterTongue final : public CExtendedBehaviour, public IDamageZone {
     DESCRIBED(CBossHatterTongue)
 
 public:
@@ -23,7 +23,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    void Strike() const;
+    void DealDamage() const;
 
     // authored
     std::vector<Ref<CBossHatterPimple>> pimples;

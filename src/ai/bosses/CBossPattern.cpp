@@ -11,7 +11,7 @@
 
 DESCRIBE(CBossPattern, CExtendedBehaviour)
     FIELDS(bottomEdge, topEdge, freePositions, moveSpeed, duration)
-    MARKS(NEEDED(bottomEdge, topEdge))
+    ATTRIBUTES(NEEDED(bottomEdge, topEdge))
 END
 
 constexpr float DAMAGE_TICK = 0.8f, dissolveTime = 0.8f; // seconds
@@ -116,11 +116,11 @@ void CBossPattern::OnUpdate() {
     bool isGone = dissolvesSince >= 0 && Time::SinceLevelLoad() > dissolvesSince + dissolveTime;
     if (isGone || topEdge->GetTransform().Position().z < roomBottomEdgePos.z)
         GetObject().SetActive(false);
-    Strike();
+    DealDamage();
 }
 
-void CBossPattern::Strike() {
-    CAgent* hero = Battlefield::Hero();
+void CBossPattern::DealDamage() {
+    CAgent* hero = CurrentBattle::Hero();
     if (Time::SinceLevelLoad() < lastDamageTime + DAMAGE_TICK || !hero || hero->IsDead() ||
         !WillHurt(hero->Position(), 0))
         return;

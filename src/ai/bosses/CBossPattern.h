@@ -1,5 +1,5 @@
 #pragma once
-#include "ai/bosses/IFloorHarm.h"
+#include "ai/bosses/IDamageZone.h"
 #include "engine/CExtendedBehaviour.h"
 #include "platform/render/Mesh.h"
 
@@ -9,7 +9,7 @@ class Material;
 
 // A band of harm that a boss sends through his hall, as wide as the hall. One can stand in its holes. It hangs below
 // the boss and is used again and again.
-class CBossPattern final : public CExtendedBehaviour, public IFloorHarm {
+class CBossPattern final : public CExtendedBehaviour, public IDamageZone {
     DESCRIBED(CBossPattern)
 
 public:
@@ -26,7 +26,7 @@ protected:
 
 private:
     void LayFloor();
-    void Strike();
+    void DealDamage();
     void OnOwnerAction(CAgentAction& action);
 
     // authored

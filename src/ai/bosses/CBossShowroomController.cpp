@@ -1,6 +1,6 @@
 #include "ai/bosses/CBossShowroomController.h"
+#include "ai/AiSounds.h"
 #include "ai/CEnemyManager.h"
-#include "ai/Sounds.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/IBundleHost.h"
 #include "app/settings/CSettings.h"
@@ -15,9 +15,6 @@
 #include "engine/texts/CTranslation.h"
 #include "hud/effects/CPostProcessController.h"
 #include "platform/animation/ClipPlayer.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/TextureImage.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Figure.h"
 #include "platform/render/Mesh.h"
@@ -26,11 +23,14 @@
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/TextureImage.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CBossShowroomController, CExtendedBehaviour)
     FIELDS(postProcessController, bossPlaces, anim, rawImage, text)
-    MARKS(NEEDED(postProcessController, anim, rawImage, text))
+    ATTRIBUTES(NEEDED(postProcessController, anim, rawImage, text))
     HANDLERS(button_OnPointerClick)
 END
 
@@ -111,14 +111,14 @@ void CBossShowroomController::PlayBossAnim(const std::vector<EAiId>& ids, std::f
 }
 
 // The stage stands far from the camera that hears. What one sees of it lies on the screen.
-SceneObject& CBossShowroomController::Heard() const { return rawImage->GetObject(); }
+SceneObject& CBossShowroomController::ScreenObject() const { return rawImage->GetObject(); }
 
 void CBossShowroomController::Announce(const std::vector<EAiId>& ids) {
-    CSoundEngine::SetSwitch(Sounds::voice, CSoundEngine::GetEnemySwitchId(ids[0]), &GetObject());
-    CSoundEngine::PlaySound(openSound, &Heard());
+    CSoundEngine::SetSwitch(AiSounds::enemySwitch, CSoundEngine::GetEnemySwitchId(ids[0]), &GetObject());
+    CSoundEngine::PlaySound(openSound, &ScreenObject());
     CSoundEngine::PlaySound(musicSound, &GetObject());
     if (auto* boss = dynamic_cast<CConfigAiBoss*>(CResources::GetEnemyConfig(ids[0])))
-        CSoundEngine::PlaySound(CSoundEngine::GetSerializedBossShowroomSound(boss->showroomSound), &Heard());
+        CSoundEngine::PlaySound(CSoundEngine::GetSerializedBossShowroomSound(boss->showroomSound), &ScreenObject());
     std::string name = CTranslation::Instance()->GetText(Format("Showroom.Bosses.{0}", static_cast<int>(ids[0])));
     text->SetText(AreAllIdsSame(ids) ? Format("{0}x {1}", ids.size(), name) : name);
 }
@@ -155,7 +155,7 @@ Routine CBossShowroomController::DoPlayAnim(std::function<void()> onComplete) {
     anim->Apply();
     for (float time = 0; time < SHOWROOM_DURATION;) {
         if (clicksCount >= 3) {
-            CSoundEngine::PlaySound(skipSound, &Heard());
+            CSoundEngine::PlaySound(skipSound, &ScreenObject());
             break;
         }
         time += Time::RealDelta();
@@ -172,7 +172,7 @@ void CBossShowroomController::End(const std::function<void()>& onComplete) {
         onComplete();
     if (!CGameController::IsNull())
         Game().SetActiveRootGameCanvas(true);
-    if (CEnemyManager* manager = Battlefield::Enemies())
+    if (CEnemyManager* manager = CurrentBattle::Enemies())
         manager->ForceActivateBosses();
     GetObject().SetActive(false);
 }

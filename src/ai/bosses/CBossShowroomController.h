@@ -34,7 +34,7 @@ private:
     void CrateResources();
     void ReleaseResources();
     void GlobalOnOnApply(CSettingsDataGlobal*) { CrateResources(); }
-    SceneObject& Heard() const;
+    SceneObject& ScreenObject() const;
     void Announce(const std::vector<EAiId>& ids);
     void ShowModels(std::span<const EAiId> ids);
     void StepBack(); // until the models fill the picture

@@ -1,7 +1,7 @@
 #include "ai/bosses/CBossTentacleMelee.h"
 #include "agents/actions/CAgentActionDie.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentEnemy.h"
-#include "ai/Sounds.h"
 #include "battle/Battle.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
@@ -15,7 +15,7 @@
 
 DESCRIBE(CBossTentacleMelee, CExtendedBehaviour)
     FIELDS(range, shootPoints, shootPointsRadius, modelRoot, damageHighlightQuad)
-    MARKS(NEEDED(modelRoot, damageHighlightQuad))
+    ATTRIBUTES(NEEDED(modelRoot, damageHighlightQuad))
     HANDLERS(anim_Fire)
 END
 
@@ -71,14 +71,14 @@ void CBossTentacleMelee::OnUpdate() {
 }
 
 void CBossTentacleMelee::TryAttack() {
-    CAgent* hero = Battlefield::Hero();
+    CAgent* hero = CurrentBattle::Hero();
     float now = Time::SinceLevelLoad();
     if (!hero || hero->IsDead() || now < nextPossibleAttackTime ||
         SqrLength(hero->Position() - modelRoot->Position()) >= range * range)
         return;
     nextPossibleAttackTime = now + between;
     anim->SetTrigger(Hash("PlayAttack"));
-    CSoundEngine::PlaySound(Sounds::attack, &owner->GetObject());
+    CSoundEngine::PlaySound(AiSounds::attack, &owner->GetObject());
     Vec3 way = Normalized(CUtils::HorizontalVec3(hero->Position() - modelRoot->Position()));
     targetRotation = LookRotation(way);
     damageHighlightQuad->GetObject().SetActive(true);
@@ -102,7 +102,7 @@ bool CBossTentacleMelee::Reaches(Vec3 place) const {
 }
 
 void CBossTentacleMelee::anim_Fire() {
-    CAgent* hero = Battlefield::Hero();
+    CAgent* hero = CurrentBattle::Hero();
     auto* weapon = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossKrakenPattern);
     if (hero && weapon && !owner->IsDead() && Reaches(hero->Position()))
         hero->DoExternalDamage(static_cast<int>(weapon->damage));

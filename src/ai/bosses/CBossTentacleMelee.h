@@ -1,5 +1,5 @@
 #pragma once
-#include "ai/bosses/IFloorHarm.h"
+#include "ai/bosses/IDamageZone.h"
 #include "engine/CExtendedBehaviour.h"
 #include "engine/pools/IPoolable.h"
 #include "platform/scene/Routine.h"
@@ -11,7 +11,7 @@ class ClipPlayer;
 
 // An arm of the kraken that rises when he has lost a quarter of his health. It strikes by itself at whoever comes near,
 // and shows where before it does.
-class CBossTentacleMelee final : public CExtendedBehaviour, public IPoolable, public IFloorHarm {
+class CBossTentacleMelee final : public CExtendedBehaviour, public IPoolable, public IDamageZone {
     DESCRIBED(CBossTentacleMelee)
 
 public:

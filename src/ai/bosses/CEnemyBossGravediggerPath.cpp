@@ -94,7 +94,7 @@ bool CEnemyBossGravediggerPath::WillHurt(Vec3 place, float seconds) const {
 }
 
 void CEnemyBossGravediggerPath::UpdateDamage(float now) {
-    CAgent* hero = Battlefield::Hero();
+    CAgent* hero = CurrentBattle::Hero();
     if (nextDamageTime > now || !hero || !WillHurt(hero->Position(), 0))
         return;
     hero->DoExternalDamage(Ceil(damage));

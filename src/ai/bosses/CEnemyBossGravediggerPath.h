@@ -1,5 +1,5 @@
 #pragma once
-#include "ai/bosses/IFloorHarm.h"
+#include "ai/bosses/IDamageZone.h"
 #include "engine/CExtendedBehaviour.h"
 #include "engine/bundles/SBundleLink.h"
 #include <deque>
@@ -7,7 +7,7 @@
 class Line;
 
 // The dashes that the gravedigger leaves on the ground when he runs. They hurt whoever steps on them, until they fade.
-class CEnemyBossGravediggerPath final : public CExtendedBehaviour, public IFloorHarm {
+class CEnemyBossGravediggerPath final : public CExtendedBehaviour, public IDamageZone {
     DESCRIBED(CEnemyBossGravediggerPath)
 
 public:

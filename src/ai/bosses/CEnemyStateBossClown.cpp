@@ -1,6 +1,6 @@
 #include "ai/bosses/CEnemyStateBossClown.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "ai/bosses/BossFloor.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "platform/maths/Random.h"
@@ -20,13 +20,13 @@ void CEnemyStateBossClown::OnStateStart() {
         attackTime = BALLOONS_ATTACK_FIRE_TIME;
         endTime = BALLOONS_ATTACK_DURATION;
         PlayAnim("Fire1");
-        PlaySound(Sounds::roar);
+        PlaySound(AiSounds::roar);
     } else {
         state = EClownState::BallsAttack;
         attackTime = BALLS_ATTACK_FIRE_TIME;
         endTime = BALLS_ATTACK_DURATION;
         PlayAnim("Fire3");
-        PlaySound(Sounds::storm);
+        PlaySound(AiSounds::storm);
     }
     attacked = false;
     lastState = state;
@@ -55,7 +55,7 @@ void CEnemyStateBossClown::FireBalloons() {
               .direction = Normalized(target - origin),
               .origin = origin,
               .target = target,
-              .sound = Sounds::great});
+              .sound = AiSounds::great});
 }
 
 void CEnemyStateBossClown::FireBalls() {
@@ -65,7 +65,7 @@ void CEnemyStateBossClown::FireBalls() {
         Fire({.weapon = EEnemyWeapon::BossClownBalls,
               .direction = RotateY(aim, angle),
               .origin = origin,
-              .sound = Sounds::great});
+              .sound = AiSounds::great});
 }
 
 void CEnemyStateBossClown::AddNextStates(std::vector<EEnemyStateId>& next) const {

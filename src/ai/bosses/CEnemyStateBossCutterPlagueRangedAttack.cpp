@@ -1,6 +1,6 @@
 #include "ai/bosses/CEnemyStateBossCutterPlagueRangedAttack.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "battle/Battle.h"
 #include "data/CResources.h"
 #include "data/records/CConfigEnemyWeaponBase.h"
@@ -53,27 +53,27 @@ void CEnemyStateBossCutterPlagueRangedAttack::UpdateVolley() {
 void CEnemyStateBossCutterPlagueRangedAttack::DoAttack() {
     attacksDoneCount++;
     Vec3 hero = Player().Position();
-    Do(CAgentActionRootMotionAttackAi::Get(owner.Get(), FIRE_RANGED_ANIM_NAME, rangedFireAnimDuration, hero, 1,
-                                           rangedFireDelay));
+    StartAction(CAgentActionRootMotionAttackAi::Get(owner.Get(), FIRE_RANGED_ANIM_NAME, rangedFireAnimDuration, hero, 1,
+                                                    rangedFireDelay));
     LookAt(hero, rangedFireDelay * 0.8f);
 }
 
 void CEnemyStateBossCutterPlagueRangedAttack::DoFire() {
     const CConfigEnemyWeaponBase* gun = CResources::GetEnemyWeaponConfig(weapon);
     Vec2 beside = Random::InDisc() * (gun ? gun->fireSpread : 0);
-    Vec3 origin = owner->GetRangedShootPointPosition(0), hero = Player().CenterPlace();
+    Vec3 origin = owner->GetRangedShootPointPosition(0), hero = Player().CenterPoint();
     Vec3 aim = Normalized(Vec3{hero.x + beside.x - origin.x, 0, hero.z + beside.y - origin.z});
     for (float angle : {0.0f, -7.0f, 7.0f})
         Fire({.weapon = weapon,
               .direction = RotateY(aim, angle),
               .origin = origin,
               .hiddenDistance = 5,
-              .sound = angle == 0 ? Sounds::spines : 0,
+              .sound = angle == 0 ? AiSounds::spines : 0,
               .muzzle = true});
 }
 
 void CEnemyStateBossCutterPlagueRangedAttack::OnStateEnd() {
     CEnemyStateWithTimer::OnStateEnd();
-    if (CAgent* hero = Battlefield::Hero(); hero && hero->IsDead()) // there is none while a scene changes
+    if (CAgent* hero = CurrentBattle::Hero(); hero && hero->IsDead()) // there is none while a scene changes
         PlayAnim("HolsterDown");
 }

@@ -1,6 +1,6 @@
 #include "ai/bosses/CEnemyStateBossCutterWhiplashAttack.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Time.h"
@@ -22,7 +22,7 @@ void CEnemyStateBossCutterWhiplashAttack::OnStateStart() {
     PlayAnim(isLaser ? "Attack3" : "Attack2");
     if (isLaser)
         owner->SetActiveReplacementGraphics(0, true);
-    PlaySound(isLaser ? Sounds::storm : Sounds::windup);
+    PlaySound(isLaser ? AiSounds::storm : AiSounds::windup);
     Vec3 hero = Player().Position();
     LookAt(hero + (hero - owner->Position()) * 50, 0.3f);
     fired = false;
@@ -92,8 +92,8 @@ void CEnemyStateBossCutterWhiplashAttack::Follow() {
 
 void CEnemyStateBossCutterWhiplashAttack::FireLaser() {
     fired = true;
-    Do(CAgentActionFireLaserAi::Get(owner.Get(), EEnemyWeapon::CutterWhiplashLaser, laserFireDir,
-                                    owner->GetRangedShootPointPosition(0), 0, 0, true));
+    StartAction(CAgentActionFireLaserAi::Get(owner.Get(), EEnemyWeapon::CutterWhiplashLaser, laserFireDir,
+                                             owner->GetRangedShootPointPosition(0), 0, 0, true));
     laserStartTime = Time::SinceLevelLoad();
     owner->SetActiveReplacementGraphics(0, false);
 }

@@ -2,9 +2,9 @@
 #include "agents/actions/CAgentActionFireMeleeAiInAngle.h"
 #include "agents/actions/CAgentActionPlayParticle.h"
 #include "agents/explosions/CExplosionFirejet.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
 #include "ai/Shots.h"
-#include "ai/Sounds.h"
 #include "ai/bosses/AttackList.h"
 #include "ai/bosses/BossFloor.h"
 #include "battle/Battle.h"
@@ -30,7 +30,7 @@ constexpr uint32_t wingsClose = 349381043;
 CEnemyStateBossDevil::EDevilPatternState CEnemyStateBossDevil::StartRandomState() {
     constexpr EDevilPatternState states[] = {EDevilPatternState::Fireball, EDevilPatternState::Firejet,
                                              EDevilPatternState::SwordSwing};
-    return states[AttackList::Draw({0.33f, 0.66f})];
+    return states[AttackList::Roll({0.33f, 0.66f})];
 }
 
 void CEnemyStateBossDevil::OnStateStart() {
@@ -92,7 +92,7 @@ void CEnemyStateBossDevil::OnStateEnd() {
 // --- Sword ----------------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossDevil::StartSwordAttackDisappear() {
-    Begin(EDevilState::SwordAttackPrepare, SWORD_ATTACK_DISAPPEAR_DURATION, "SwordAttackDisappear", Sounds::roar);
+    Begin(EDevilState::SwordAttackPrepare, SWORD_ATTACK_DISAPPEAR_DURATION, "SwordAttackDisappear", AiSounds::roar);
 }
 
 void CEnemyStateBossDevil::SetHere(bool isHere) {
@@ -105,7 +105,7 @@ void CEnemyStateBossDevil::SetHere(bool isHere) {
 }
 
 bool CEnemyStateBossDevil::IsTeleportPositionValid(Vec3 position) {
-    const CRoomGrid* room = Battlefield::Grid();
+    const CRoomGrid* room = CurrentBattle::Grid();
     Require(room, "The devil fights outside of a room");
     Vec3 low = room->LeftBottomPosition(), high = room->RightTopPosition();
     return position.x > low.x && position.x < high.x && position.z > low.z && position.z < high.z;
@@ -122,7 +122,7 @@ Vec3 CEnemyStateBossDevil::SwordTarget() const {
 }
 
 void CEnemyStateBossDevil::Disappear() {
-    DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
+    TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
     swordAttackTarget = SwordTarget();
     if (auto* sign = CPoolHolder::Take<CReturnToPoolAfterTime>(EPoolOthers::Pentagram)) {
         sign->GetTransform().SetPosition(swordAttackTarget);
@@ -137,7 +137,7 @@ void CEnemyStateBossDevil::Disappear() {
 // At somebody who stands in the pentagram he strikes along his way.
 void CEnemyStateBossDevil::StartSwordSwingAttack() {
     Vec3 from = owner->Position();
-    DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 1, true));
+    TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 1, true));
     swordAttackDir = Normalized(CUtils::HorizontalVec3(Player().Position() - swordAttackTarget));
     if (swordAttackDir == Vec3{})
         swordAttackDir = Normalized(CUtils::HorizontalVec3(swordAttackTarget - from));
@@ -146,15 +146,15 @@ void CEnemyStateBossDevil::StartSwordSwingAttack() {
     fireTime = SWORD_ATTACK_APPEAR_FIRE_TIME;
     owner->Teleport(swordAttackTarget, LookRotation(swordAttackDir));
     SetHere(true);
-    Begin(EDevilState::SwordAttackSwing, SWORD_ATTACK_APPEAR_DURATION, "SwordAttackAppear", Sounds::windup);
+    Begin(EDevilState::SwordAttackSwing, SWORD_ATTACK_APPEAR_DURATION, "SwordAttackAppear", AiSounds::windup);
 }
 
 void CEnemyStateBossDevil::UpdateSwordSwing() {
     constexpr float angle = 38, reach = 12;
     if (!attacked && stateTime > fireTime) {
         attacked = true;
-        DoOnce(CAgentActionFireMeleeAiInAngle::Get(owner.Get(), EEnemyWeapon::BossDevilSword, swordAttackTarget,
-                                                   swordAttackDir, Sounds::attack, angle, reach));
+        TriggerAction(CAgentActionFireMeleeAiInAngle::Get(owner.Get(), EEnemyWeapon::BossDevilSword, swordAttackTarget,
+                                                          swordAttackDir, AiSounds::attack, angle, reach));
     }
     if (stateTime > attackDuration)
         GoToState(EEnemyStateId::Idle);
@@ -165,7 +165,7 @@ void CEnemyStateBossDevil::UpdateSwordSwing() {
 void CEnemyStateBossDevil::StartFireballAttack() {
     fireTime = FIREBALL_ATTACK_FIRE_TIME;
     LookAt(Player().Position(), fireTime);
-    Begin(EDevilState::FireballAttack, FIREBALL_ATTACK_DURATION, "FireballAttack", Sounds::storm);
+    Begin(EDevilState::FireballAttack, FIREBALL_ATTACK_DURATION, "FireballAttack", AiSounds::storm);
 }
 
 void CEnemyStateBossDevil::UpdateFireball() {
@@ -188,7 +188,7 @@ void CEnemyStateBossDevil::UpdateFireball() {
 void CEnemyStateBossDevil::FireRocks() {
     for (int i = 0; i < rocksCount; i++) {
         Vec3 target =
-            i == 0 ? Player().CenterPlace() : BossFloor::RandomPlace({.left = 2, .right = 2, .near = 2, .far = 2});
+            i == 0 ? Player().CenterPoint() : BossFloor::RandomPlace({.left = 2, .right = 2, .near = 2, .far = 2});
         Fire({.weapon = EEnemyWeapon::BossDevilRock,
               .direction = {0, -1, 0},
               .origin = target + Vec3{0, 50, 0},
@@ -199,7 +199,7 @@ void CEnemyStateBossDevil::FireRocks() {
 
 void CEnemyStateBossDevil::FireFireball() {
     attacked = true;
-    Vec3 hand = owner->GetRangedShootPointPosition(1), hero = Player().CenterPlace();
+    Vec3 hand = owner->GetRangedShootPointPosition(1), hero = Player().CenterPoint();
     Fire({.weapon = EEnemyWeapon::BossDevilFireball,
           .direction = Normalized(hero - hand),
           .origin = hand,
@@ -213,7 +213,7 @@ void CEnemyStateBossDevil::FireFireball() {
 // It bursts towards the hero, unless it has hit him.
 void CEnemyStateBossDevil::OnFireballDestroy(Vec3 place) const {
     constexpr float hits = 2;
-    Vec3 hero = Player().CenterPlace();
+    Vec3 hero = Player().CenterPoint();
     if (CUtils::HorizontalDistance(place, hero) < hits)
         return;
     Vec3 way = Normalized(CUtils::HorizontalVec3(hero - place));
@@ -258,7 +258,7 @@ void CEnemyStateBossDevil::FireFirejet() {
     constexpr float ahead = 4.5f, radius = 7, delay = 0.9f;
     attacked = true;
     firejetIndex++;
-    Vec3 place = Player().CenterPlace() + Normalized(Player().Velocity()) * ahead;
+    Vec3 place = Player().CenterPoint() + Normalized(Player().Velocity()) * ahead;
     auto* weapon = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossDevilFirejet);
     firejet = CPoolHolder::Take<CExplosionFirejet>(EExplosionId::Firejet);
     if (firejet && weapon)

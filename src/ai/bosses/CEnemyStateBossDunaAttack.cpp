@@ -1,6 +1,6 @@
 #include "ai/bosses/CEnemyStateBossDunaAttack.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "engine/CUtils.h"
 #include "platform/maths/Random.h"
@@ -25,6 +25,6 @@ void CEnemyStateBossDunaAttack::DoFire1() {
               .direction = RotateY(aim, angle),
               .origin = mouth + CUtils::HorizontalVec3(beside),
               .delay = Random::Range(0.0f, latest),
-              .sound = Sounds::attack});
+              .sound = AiSounds::attack});
     }
 }

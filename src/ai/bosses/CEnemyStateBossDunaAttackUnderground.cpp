@@ -1,12 +1,12 @@
 #include "ai/bosses/CEnemyStateBossDunaAttackUnderground.h"
 #include "agents/actions/CAgentActionTeleport.h"
 #include "agents/animation/CAnimatorControllerBase.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/CEnemyManager.h"
-#include "ai/Sounds.h"
 #include "ai/bosses/BossFloor.h"
-#include "ai/bosses/Helpers.h"
+#include "ai/bosses/BossSummons.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/IBundleHost.h"
 #include "battle/Battle.h"
@@ -25,7 +25,7 @@ constexpr float effectIsSeen = 2;                      // seconds
 constexpr float wormsSleep = 0.5f;                     // while whoever stands there steps aside
 constexpr float teethTouch = 0.405f, teethHurt = 0.7f; // seconds after a bite has begun, and from then on
 
-static size_t EnemyCount() { return Battlefield::Enemies()->enemies.size(); } // itself is one
+static size_t EnemyCount() { return CurrentBattle::Enemies()->enemies.size(); } // itself is one
 
 // --- Effects --------------------------------------------------------------------------------------------------------
 
@@ -84,7 +84,7 @@ void CEnemyStateBossDunaAttackUnderground::OnStateStart() {
     TryCreateParticles();
     CEnemyStateWithTimer::OnStateStart();
     PlayAnim("Rage");
-    PlaySound(Sounds::great);
+    PlaySound(AiSounds::great);
     currentBitesCount = 0;
     bitePointParticlePlayed = false;
     state = EDunaState::Raging;
@@ -136,7 +136,7 @@ void CEnemyStateBossDunaAttackUnderground::OnStateEnd() {
     SetActiveCollisionDamage(true);
     if (!wasAway)
         return;
-    DoOnce(
+    TriggerAction(
         CAgentActionTeleport::Get(owner.Get(), owner->BlackBoard.initialPosition, owner->BlackBoard.initialRotation));
     PlayAnim("DigUp", 0);
 }
@@ -156,7 +156,7 @@ void CEnemyStateBossDunaAttackUnderground::DigDown() {
     SetActiveCollisionDamage(false);
     Vec3 ahead = owner->AnimController() ? owner->AnimController()->ForwardDir() : Vec3{};
     ShowParticle(dunaDigParticle, owner->BlackBoard.initialPosition + ahead * 3.5f, effectIsSeen, 0.5f);
-    PlaySound(Sounds::volley);
+    PlaySound(AiSounds::volley);
 }
 
 void CEnemyStateBossDunaAttackUnderground::SpawnSpawns() {
@@ -164,7 +164,7 @@ void CEnemyStateBossDunaAttackUnderground::SpawnSpawns() {
         return;
     std::array<Vec3, 4> corners = BossFloor::Corners(4);
     for (size_t i = 0; i < corners.size(); i++) {
-        Helpers::Call(EAiId::ZombieWorm, corners[i], {}, wormsSleep);
+        BossSummons::Spawn(EAiId::ZombieWorm, corners[i], {}, wormsSleep);
         ShowParticle(wormReveval[i], corners[i], effectIsSeen);
     }
 }
@@ -208,9 +208,9 @@ void CEnemyStateBossDunaAttackUnderground::PlayBiteParticle(float now) {
 }
 
 void CEnemyStateBossDunaAttackUnderground::DoBite(float now) {
-    DoOnce(CAgentActionTeleport::Get(owner.Get(), bitePosition, {}));
+    TriggerAction(CAgentActionTeleport::Get(owner.Get(), bitePosition, {}));
     PlayAnim("Attack2");
-    PlaySound(Sounds::volley);
+    PlaySound(AiSounds::volley);
     GenerateBiteTime(now);
     biteDamageTime = now + teethTouch;
     biteDamageEndTime = now + teethTouch + teethHurt;
@@ -228,7 +228,7 @@ void CEnemyStateBossDunaAttackUnderground::DigUp(float now) {
     SetActiveCollisionDamage(false);
     Vec3 home = owner->BlackBoard.initialPosition;
     ShowParticle(dunaDigParticle, home, effectIsSeen);
-    DoOnce(CAgentActionTeleport::Get(owner.Get(), home, owner->BlackBoard.initialRotation));
+    TriggerAction(CAgentActionTeleport::Get(owner.Get(), home, owner->BlackBoard.initialRotation));
     PlayAnim("DigUp", 0);
-    PlaySound(Sounds::volley);
+    PlaySound(AiSounds::volley);
 }

@@ -1,7 +1,7 @@
 #include "ai/bosses/CEnemyStateBossElectroAttack.h"
 #include "agents/actions/CAgentActionPlayParticle.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "ai/bosses/BossFloor.h"
 #include "ai/bosses/CAgentEnemyBossElectro.h"
 #include "ai/bosses/CBossDamageCircle.h"
@@ -38,7 +38,7 @@ void CEnemyStateBossElectroAttack::OnStateStart() {
     attack1StopSoundPlying = doAttack1;
     if (!doAttack1)
         return;
-    PlaySound(Sounds::attack);
+    PlaySound(AiSounds::attack);
     for (int i = 0; i < LASER_LINES_COUNT; i++)
         signs.Draw(owner->GetRangedShootPointPosition(0), Diagonal(i));
 }
@@ -51,7 +51,7 @@ void CEnemyStateBossElectroAttack::OnStateUpdate(int frame) {
         return;
     if (stateTime > spinsFrom && !rotate) {
         rotationSpeedMod = Random::Value() > 0.5f ? 1 : -1;
-        Do(CAgentActionRotate::Get(owner.Get(), attack1RotationSpeed * rotationSpeedMod));
+        StartAction(CAgentActionRotate::Get(owner.Get(), attack1RotationSpeed * rotationSpeedMod));
     }
     if (attack && stateTime >= attack->Duration - 1)
         StopLaserSound();
@@ -59,7 +59,7 @@ void CEnemyStateBossElectroAttack::OnStateUpdate(int frame) {
 
 void CEnemyStateBossElectroAttack::StopLaserSound() {
     if (std::exchange(attack1StopSoundPlying, false))
-        PlaySound(Sounds::release);
+        PlaySound(AiSounds::release);
 }
 
 void CEnemyStateBossElectroAttack::OnStateEnd() {
@@ -93,9 +93,9 @@ Routine CEnemyStateBossElectroAttack::FireLasers() {
     lasersEndTime = attack1Duration - lasersEndBefore;
     for (int i = 0; i < LASER_LINES_COUNT; i++) {
         auto* laser =
-            CAgentActionFireLaserAi::Get(owner.Get(), laserGun, Diagonal(i), origin, Sounds::attack, 0, false);
+            CAgentActionFireLaserAi::Get(owner.Get(), laserGun, Diagonal(i), origin, AiSounds::attack, 0, false);
         laserFires[static_cast<size_t>(i)] = laser;
-        Do(laser);
+        StartAction(laser);
     }
     co_await UpdateLaserRotation(attack1Duration - lasersStandBefore - lasersEndBefore);
     PlayAnim("Fire1End");
@@ -138,14 +138,14 @@ Routine CEnemyStateBossElectroAttack::EjectCircles() {
 }
 
 void CEnemyStateBossElectroAttack::EjectCircle(Vec3 position, Vec3 forward) {
-    DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
+    TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
     OnCircleEjected();
-    PlaySound(Sounds::volley);
+    PlaySound(AiSounds::volley);
     auto* circle = IBundleHost::Current().GetBundleManager().Instantiate<CBossDamageCircle>(circleTemplate);
     auto* gun = owner->GetWeapon<CConfigEnemyWeapon>(circleGun);
     if (!circle || !gun)
         return;
-    auto [leftBottom, rightTop] = BossFloor::Sight();
+    auto [leftBottom, rightTop] = BossFloor::VisibleArea();
     circle->Init(position, leftBottom, rightTop, attack2CirclesScaleSpeed, attack2CirclesRotationSpeed, forward,
                  Time::SinceLevelLoad() + attack2CirclesCircleLifetimeInSecs, gun->damage);
     if (auto* boss = dynamic_cast<CAgentEnemyBossElectro*>(owner.Get()))

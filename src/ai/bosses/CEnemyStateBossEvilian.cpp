@@ -1,7 +1,7 @@
 #include "ai/bosses/CEnemyStateBossEvilian.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
 #include "ai/Shots.h"
-#include "ai/Sounds.h"
 #include "ai/bosses/BossFloor.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
@@ -31,10 +31,10 @@ void CEnemyStateBossEvilian::OnStateStart() {
         StartPatternAttack();
         break;
     case EEvilianState::Circles:
-        Begin(CIRCLES_ATTACK_FIRE_TIME, CIRCLES_ATTACK_DURATION, "Fire3", Sounds::storm);
+        Begin(CIRCLES_ATTACK_FIRE_TIME, CIRCLES_ATTACK_DURATION, "Fire3", AiSounds::storm);
         break;
     case EEvilianState::Slime:
-        Begin(SLIME_ATTACK_FIRE_TIME, SLIME_ATTACK_DURATION, "Fire2", Sounds::windup);
+        Begin(SLIME_ATTACK_FIRE_TIME, SLIME_ATTACK_DURATION, "Fire2", AiSounds::windup);
         break;
     }
     attacked = false;
@@ -73,7 +73,7 @@ void CEnemyStateBossEvilian::UpdateLookatDir(Vec3 target) { Follow(lookAt, targe
 
 void CEnemyStateBossEvilian::StartPatternAttack() {
     Begin(static_cast<float>(patternAttacksDoneCount) * PATTERN_FIRE_TIME, PATTERN_ATTACK_DURATION, "Fire1",
-          Sounds::roar);
+          AiSounds::roar);
     patternAttackDir = Normalized(Player().Position() - owner->Position());
     UpdateLookatDir(owner->Position() + patternAttackDir * 20);
 }

@@ -2,14 +2,14 @@
 #include "agents/actions/CAgentActionDie.h"
 #include "agents/actions/CAgentActionPlayAnimAtIndex.h"
 #include "agents/actions/CAgentActionPlayParticle.h"
+#include "ai/AiSounds.h"
 #include "ai/CEnemyManager.h"
 #include "ai/Shots.h"
-#include "ai/Sounds.h"
 #include "ai/bosses/AttackList.h"
 #include "ai/bosses/BossFloor.h"
+#include "ai/bosses/BossSummons.h"
 #include "ai/bosses/CAgentEnemyHatter.h"
 #include "ai/bosses/CBossPattern.h"
-#include "ai/bosses/Helpers.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/IBundleHost.h"
 #include "battle/Battle.h"
@@ -78,7 +78,7 @@ CAgentEnemyHatter& CEnemyStateBossHatter::Hatter() const {
 
 // Those who came out of his dice fall with him.
 void CEnemyStateBossHatter::OnAgentAction(CAgentAction& action) {
-    CEnemyManager* manager = Battlefield::Enemies();
+    CEnemyManager* manager = CurrentBattle::Enemies();
     if (action.As<CAgentActionDie>() && action.IsActive() && manager)
         manager->InstaKill();
 }
@@ -94,7 +94,7 @@ void CEnemyStateBossHatter::OnStateEnd() {
     CAgentEnemyHatter& hatter = Hatter();
     switch (std::exchange(attackState, EHatterAttackState::None)) {
     case EHatterAttackState::ChessPatternAttack:
-        return DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 0, false));
+        return TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 0, false));
     case EHatterAttackState::RubiksCubePrepare:
     case EHatterAttackState::RubiksCubeAttack:
     case EHatterAttackState::RubiksCubeThrow:
@@ -144,7 +144,7 @@ void CEnemyStateBossHatter::Begin(EHatterAttackState next, float duration, const
 }
 
 void CEnemyStateBossHatter::PlayPart(int index, const char* anim) const {
-    DoOnce(CAgentActionPlayAnimAtIndex::Get(owner.Get(), index, anim, 0.1f, 0));
+    TriggerAction(CAgentActionPlayAnimAtIndex::Get(owner.Get(), index, anim, 0.1f, 0));
 }
 
 Vec3 CEnemyStateBossHatter::StrikePosition() const {
@@ -182,7 +182,7 @@ void CEnemyStateBossHatter::UpdateLevelSwitch(bool isPurple) {
 }
 
 void CEnemyStateBossHatter::StartAttackOfLevel() {
-    auto drawn = [] { return AttackList::Draw({0.5f}); };
+    auto drawn = [] { return AttackList::Roll({0.5f}); };
     auto next = [&](const auto& list, int32_t& index) {
         using E = std::decay_t<decltype(list.front())>;
         return static_cast<int>(AttackList::Next(list, index, [&] { return static_cast<E>(drawn()); }));
@@ -249,16 +249,16 @@ void CEnemyStateBossHatter::OnStateUpdate(int frame) {
 
 void CEnemyStateBossHatter::PrepareChessPattern() {
     Begin(EHatterAttackState::ChessPatternPrepare, CHESS_PATTERN_ATTACK_PREPARE_TIME, "ChessPatternStart");
-    PlaySound(Sounds::roar);
+    PlaySound(AiSounds::roar);
 }
 
 void CEnemyStateBossHatter::StartChessPattern() {
     Require(!chessPatterns.empty(), "The hatter has no bands");
     CBossPattern& band = *chessPatterns[static_cast<size_t>(Random::Range(0, static_cast<int>(chessPatterns.size())))];
     Begin(EHatterAttackState::ChessPatternAttack, band.Duration(), "ChessPatternAttack");
-    DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
+    TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
     auto* weapon = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossHatterChessPattern);
-    auto [leftBottom, rightTop] = BossFloor::Sight();
+    auto [leftBottom, rightTop] = BossFloor::VisibleArea();
     band.Init(weapon ? weapon->damage : 0, leftBottom, rightTop, owner->Position() + Vec3{0, 0, 2});
 }
 
@@ -266,7 +266,7 @@ void CEnemyStateBossHatter::UpdateChessPattern() {
     if (stateTime <= attackDuration)
         return;
     PlayAnim("ChessPatternEnd", 0.5f);
-    PlaySound(Sounds::release);
+    PlaySound(AiSounds::release);
     Leave();
 }
 
@@ -274,7 +274,7 @@ void CEnemyStateBossHatter::UpdateChessPattern() {
 
 void CEnemyStateBossHatter::PrepareRubiksCube() {
     Begin(EHatterAttackState::RubiksCubePrepare, RUBIKS_CUBE_ATTACK_PREPARE_TIME, "RubiksCubeStart");
-    PlaySound(Sounds::windup);
+    PlaySound(AiSounds::windup);
     Hatter().OnRubiksCubeAttack();
     PlayPart(Cube, "RubiksCubeAnimation");
 }
@@ -301,13 +301,13 @@ void CEnemyStateBossHatter::FireMortar() {
     attacked = true;
     rubiksCubeStateTime = 0;
     rubiksCubeIndex++;
-    Vec3 target = rubiksCubeIndex % 3 == 0 ? Player().CenterPlace() : StrikePosition();
+    Vec3 target = rubiksCubeIndex % 3 == 0 ? Player().CenterPoint() : StrikePosition();
     Fire({.weapon = EEnemyWeapon::BossHatterRubiksCubeMortar,
           .direction = {0, -1, 0},
           .origin = target + Vec3{0, high, 0},
           .delay = fireTime,
           .target = target,
-          .sound = Sounds::volley,
+          .sound = AiSounds::volley,
           .muzzle = true});
 }
 
@@ -336,13 +336,13 @@ void CEnemyStateBossHatter::ThrowCubes() {
     attacked = true;
     stateTime = 0;
     Vec3 origin = owner->GetRangedShootPointPosition(1);
-    Vec3 direction = Normalized(Player().CenterPlace() + Vec3{0, 5, 0} - origin);
+    Vec3 direction = Normalized(Player().CenterPoint() + Vec3{0, 5, 0} - origin);
     for (int i = 0; i < rubiksCubesCount; i++)
         Fire({.weapon = EEnemyWeapon::BossHatterRubiksCubeBalistic,
               .direction = direction,
               .origin = origin,
               .target = StrikePosition(),
-              .sound = Sounds::volley,
+              .sound = AiSounds::volley,
               .shootPoint = 2});
 }
 
@@ -351,7 +351,7 @@ void CEnemyStateBossHatter::ThrowCubes() {
 void CEnemyStateBossHatter::StartTornado() {
     Begin(EHatterAttackState::TornadoAttack, TORNADO_ATTACK_DURATION, "TornadoAttack");
     fireTime = TORNADO_ATTACK_FIRE_TIME;
-    PlaySound(Sounds::storm);
+    PlaySound(AiSounds::storm);
 }
 
 void CEnemyStateBossHatter::UpdateTornado() {
@@ -373,7 +373,7 @@ void CEnemyStateBossHatter::FireTornadoes() {
               .origin = origin,
               .target = origin + way,
               .hiddenDistance = 2,
-              .sound = Sounds::great,
+              .sound = AiSounds::great,
               .shootPoint = 2});
     }
 }
@@ -446,21 +446,21 @@ void CEnemyStateBossHatter::FireEyes() {
               .origin = origin,
               .target = origin + direction,
               .hiddenDistance = 2,
-              .sound = Sounds::eye,
+              .sound = AiSounds::eye,
               .shootPoint = 2,
               .onDestroy = Shots::Burst(*owner, [this](Vec3 place, Vec3) { OnEyeDestroy(place); })});
     }
 }
 
 void CEnemyStateBossHatter::OnEyeDestroy(Vec3 place) const {
-    Vec3 hero = Player().CenterPlace();
+    Vec3 hero = Player().CenterPoint();
     Vec3 toHero = Normalized(CUtils::HorizontalVec3(hero - place));
     Shots::Fan(*owner,
                {.weapon = EEnemyWeapon::BossHatterEyesExploded,
                 .origin = Vec3{place.x, 1, place.z} + toHero * 0.2f,
                 .target = {hero.x, 1, hero.z},
                 .hiddenDistance = 2,
-                .sound = Sounds::eye},
+                .sound = AiSounds::eye},
                toHero, eyeSegmentAngle, eyesCount);
 }
 
@@ -469,7 +469,7 @@ void CEnemyStateBossHatter::OnEyeDestroy(Vec3 place) const {
 // With a crowd around him he rather waits.
 void CEnemyStateBossHatter::PrepareDice() {
     constexpr size_t crowd = 5;
-    if (Battlefield::Enemies()->enemies.size() > crowd)
+    if (CurrentBattle::Enemies()->enemies.size() > crowd)
         return Leave();
     Begin(EHatterAttackState::DicePrepare, DICE_ATTACK_PREPARE_TIME, "DiceStart");
     PlaySound(diceRattle);
@@ -478,7 +478,7 @@ void CEnemyStateBossHatter::PrepareDice() {
 }
 
 void CEnemyStateBossHatter::UpdateDice() {
-    if (attacked && (Battlefield::Enemies()->enemies.size() < 2 || stateTime > attackDuration)) {
+    if (attacked && (CurrentBattle::Enemies()->enemies.size() < 2 || stateTime > attackDuration)) {
         PlayAnim("DiceEnd", 0.5f);
         return Leave();
     }
@@ -499,7 +499,7 @@ void CEnemyStateBossHatter::SpawnDice() {
     Require(!diceSpawns.empty(), "Nobody comes out of the hatter's dice");
     const std::vector<EAiId>& ids = diceSpawns[diceSpawnIndex].enemies;
     for (size_t i = 0; i < DICE_SPAWNS.size(); i++)
-        Helpers::Call(ids.at(i), DICE_SPAWNS[i], Helpers::Towards(DICE_SPAWNS[i], Player().Position()),
-                      DICE_ENEMY_ACTIVATION_DELAY);
+        BossSummons::Spawn(ids.at(i), DICE_SPAWNS[i], BossSummons::RotationTo(DICE_SPAWNS[i], Player().Position()),
+                           DICE_ENEMY_ACTIVATION_DELAY);
     diceSpawnIndex = (diceSpawnIndex + 1) % diceSpawns.size();
 }

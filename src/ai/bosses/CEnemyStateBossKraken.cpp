@@ -1,8 +1,8 @@
 #include "ai/bosses/CEnemyStateBossKraken.h"
 #include "agents/actions/CAgentActionPlayAnimAtIndex.h"
 #include "agents/actions/CAgentActionPlayParticle.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "ai/bosses/BossFloor.h"
 #include "ai/bosses/CBossPattern.h"
 #include "app/bundles/CBundleManager.h"
@@ -56,7 +56,7 @@ void CEnemyStateBossKraken::OnStateEnd() {
     CEnemyStateWithTimer::OnStateEnd();
     if (state != EKrakenState::Pattern)
         return;
-    DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 0, false));
+    TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 0, false));
     PlayAnim("Kraken_Attack_End");
 }
 
@@ -66,10 +66,10 @@ void CEnemyStateBossKraken::FirePattern() {
     auto* weapon = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossKrakenPattern);
     Require(weapon && !patterns.empty(), "The kraken has no bands");
     CBossPattern& band = *Random::Pick(patterns);
-    auto [leftBottom, rightTop] = BossFloor::Sight();
+    auto [leftBottom, rightTop] = BossFloor::VisibleArea();
     band.Init(weapon->damage, leftBottom, rightTop, owner->Position() + Vec3{0, 0, 2});
     currentPatternDuration = band.Duration();
-    DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
+    TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
     PlayAnim("Kraken_Attack_Start");
 }
 
@@ -82,7 +82,7 @@ void CEnemyStateBossKraken::UpdatePattern() {
 
 void CEnemyStateBossKraken::MoveArms(const char* anim) const {
     for (int arm = 0; arm < arms; arm++)
-        DoOnce(CAgentActionPlayAnimAtIndex::Get(owner.Get(), arm, anim, 0.1f, 0));
+        TriggerAction(CAgentActionPlayAnimAtIndex::Get(owner.Get(), arm, anim, 0.1f, 0));
 }
 
 void CEnemyStateBossKraken::UpdateTentacles() {
@@ -100,7 +100,7 @@ void CEnemyStateBossKraken::UpdateTentacles() {
 }
 
 void CEnemyStateBossKraken::FireWave() {
-    PlaySound(Sounds::volley);
+    PlaySound(AiSounds::volley);
     for (int arm = 0; arm < arms; arm++)
         for (int i = 0; i < TENTACLE_SLAP_PROJECTILES; i++)
             Fire({.weapon = EEnemyWeapon::BossKrakenTentacleRanged,

@@ -1,7 +1,7 @@
 #include "ai/bosses/CEnemyStateBossLaserAttack.h"
+#include "ai/AiSounds.h"
 #include "ai/Aiming.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "engine/CUtils.h"
 #include "platform/scene/Transform.h"
 
@@ -15,12 +15,12 @@ void CEnemyStateBossLaserAttack::Shoot(Vec3 direction, float delay) {
           .origin = owner->GetRangedShootPointPosition(0),
           .delay = delay,
           .hiddenDistance = SHOW_PROJECTILE_DISTANCE,
-          .sound = Sounds::attack,
+          .sound = AiSounds::attack,
           .muzzle = true});
 }
 
 void CEnemyStateBossLaserAttack::DoFire1() {
-    Vec3 aim = CUtils::HorizontalVec3(Player().CenterPlace() - owner->GetRangedShootPointPosition(0));
+    Vec3 aim = CUtils::HorizontalVec3(Player().CenterPoint() - owner->GetRangedShootPointPosition(0));
     Shoot(RotateY(aim, 15), 0);
     Shoot(aim, 0.15f);
     Shoot(RotateY(aim, -15), 0.3f);

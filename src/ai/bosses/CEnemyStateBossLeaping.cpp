@@ -25,7 +25,7 @@ void CEnemyStateBossLeaping::FollowPlayer() {
 void CEnemyStateBossLeaping::UpdateJump(uint32_t landingSound) {
     if (!fired && stateTime >= JUMP_START_TIME) {
         fired = true;
-        Do(CAgentActionJumpAi::Get(owner.Get(), Player().Position(), owner->Position(), leapSpeed));
+        StartAction(CAgentActionJumpAi::Get(owner.Get(), Player().Position(), owner->Position(), leapSpeed));
     }
     if (!jump)
         return;
@@ -33,7 +33,7 @@ void CEnemyStateBossLeaping::UpdateJump(uint32_t landingSound) {
     if (!jumpEndPlayed && (hasLanded || Distance(owner->Position(), jump->TargetPos) < 2)) {
         jumpEndPlayed = true;
         PlayAnim("JumpEnd");
-        DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
+        TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
         PlaySound(landingSound);
     }
     if (hasLanded) {

@@ -1,8 +1,8 @@
 #include "ai/bosses/CEnemyStateBossMech.h"
+#include "ai/AiSounds.h"
 #include "ai/Aiming.h"
 #include "ai/CAgentAi.h"
 #include "ai/Shots.h"
-#include "ai/Sounds.h"
 #include "ai/bosses/AttackList.h"
 #include "ai/bosses/BossFloor.h"
 #include "data/ids/EEnemyWeapon.h"
@@ -16,7 +16,7 @@ constexpr float fade = 0.2f; // seconds
 // --- One attack after the other -------------------------------------------------------------------------------------
 
 CEnemyStateBossMech::EMechPatternState CEnemyStateBossMech::StartRandomState() {
-    return static_cast<EMechPatternState>(AttackList::Draw({0.33f, 0.66f}));
+    return static_cast<EMechPatternState>(AttackList::Roll({0.33f, 0.66f}));
 }
 
 void CEnemyStateBossMech::OnStateStart() {
@@ -48,7 +48,7 @@ void CEnemyStateBossMech::OnStateUpdate(int frame) {
             Begin(EMechState::MissileAttack, MISSILE_ATTACK_DURATION);
             fireTime = MISSILE_ATTACK_FIRE_TIME;
             missileIndex = 0;
-            PlaySound(Sounds::roar);
+            PlaySound(AiSounds::roar);
         }
         return;
     case EMechState::MissileAttack:
@@ -58,7 +58,7 @@ void CEnemyStateBossMech::OnStateUpdate(int frame) {
             Begin(EMechState::GunAttack, GUN_ATTACK_DURATION);
             fireTime = GUN_ATTACK_FIRE_TIME;
             gunIndex = 0;
-            PlaySound(Sounds::windup);
+            PlaySound(AiSounds::windup);
         }
         return;
     case EMechState::GunAttack:
@@ -99,9 +99,9 @@ void CEnemyStateBossMech::FireMissile() {
           .direction = {0, 1, 0},
           .origin = owner->GetRangedShootPointPosition(0),
           .delay = fireTime,
-          .target = missileIndex % 2 == 0 ? Player().CenterPlace()
+          .target = missileIndex % 2 == 0 ? Player().CenterPoint()
                                           : BossFloor::RandomPlace({.left = 4, .right = 4, .near = 2, .far = 2}),
-          .sound = Sounds::attack,
+          .sound = AiSounds::attack,
           .muzzle = true,
           .onDestroy = Shots::Burst(*owner, [this](Vec3 place, Vec3) { OnMissileDestroy(place); })});
 }
@@ -128,13 +128,13 @@ void CEnemyStateBossMech::FireGun() {
     LookAt(Player().Position(), attackDuration);
     PlayAnim("GunAttack");
     for (int gun : {1, 2}) {
-        Vec3 muzzle = owner->GetRangedShootPointPosition(gun), target = Player().CenterPlace();
+        Vec3 muzzle = owner->GetRangedShootPointPosition(gun), target = Player().CenterPoint();
         Fire({.weapon = EEnemyWeapon::BossMechGun,
               .direction = Normalized(target - muzzle),
               .origin = muzzle,
               .delay = gun == 1 ? 0 : fireTime,
               .target = target,
-              .sound = Sounds::volley,
+              .sound = AiSounds::volley,
               .shootPoint = gun,
               .muzzle = true});
     }
@@ -147,7 +147,7 @@ void CEnemyStateBossMech::StartOrbAttack() {
     fireTime = ORB_ATTACK_FIRE_TIME;
     LookAt(Player().Position(), fireTime);
     PlayAnim("OrbAttack");
-    PlaySound(Sounds::storm);
+    PlaySound(AiSounds::storm);
 }
 
 void CEnemyStateBossMech::UpdateOrbAttack() {
@@ -159,13 +159,13 @@ void CEnemyStateBossMech::UpdateOrbAttack() {
 
 void CEnemyStateBossMech::FireOrb() {
     attacked = true;
-    Vec3 muzzle = owner->GetRangedShootPointPosition(3), target = Player().CenterPlace();
+    Vec3 muzzle = owner->GetRangedShootPointPosition(3), target = Player().CenterPoint();
     Shots::Fan(*owner,
                {.weapon = EEnemyWeapon::BossMechOrb,
                 .origin = muzzle,
                 .target = target,
                 .hiddenDistance = 2,
-                .sound = Sounds::great,
+                .sound = AiSounds::great,
                 .shootPoint = 3,
                 .muzzle = true},
                Normalized(target - muzzle), orbsFireAngle, orbsCount);

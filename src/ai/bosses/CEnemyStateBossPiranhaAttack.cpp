@@ -1,7 +1,7 @@
 #include "ai/bosses/CEnemyStateBossPiranhaAttack.h"
 #include "agents/actions/CAgentActionPlayAnimAtIndex.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "ai/bosses/BossFloor.h"
 #include "data/ids/EEnemyWeapon.h"
 
@@ -53,7 +53,7 @@ void CEnemyStateBossPiranhaAttack::DoMortarFire() {
               .origin = owner->GetRangedShootPointPosition(0),
               .delay = betweenShells * static_cast<float>(i),
               .target = target,
-              .sound = Sounds::volley});
+              .sound = AiSounds::volley});
         target = BossFloor::RandomPlace({.left = 4, .right = 5, .near = 2, .far = 17});
     }
 }
@@ -66,13 +66,13 @@ void CEnemyStateBossPiranhaAttack::DoFireHeads() {
 
 Routine CEnemyStateBossPiranhaAttack::FireHead(int head, Vec3 origin) {
     co_await Seconds(betweenHeads * static_cast<float>(head));
-    DoOnce(CAgentActionPlayAnimAtIndex::Get(owner.Get(), head, "Fire1", 0.1f, 0));
+    TriggerAction(CAgentActionPlayAnimAtIndex::Get(owner.Get(), head, "Fire1", 0.1f, 0));
     Fire({.weapon = headsWeapon,
           .direction = {0, 0, -1},
           .origin = origin,
           .delay = headSpits,
           .hiddenDistance = 1,
-          .sound = Sounds::attack,
+          .sound = AiSounds::attack,
           .shootPoint = head + 1});
 }
 

@@ -1,7 +1,7 @@
 #include "ai/bosses/CEnemyStateBossPlantAttack.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
-#include "ai/bosses/PlantFire.h"
+#include "ai/bosses/PlantFirePatterns.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "engine/CUtils.h"
 #include "platform/maths/Random.h"
@@ -25,14 +25,14 @@ void CEnemyStateBossPlantAttack::OnStateUpdate(int frame) {
 
 void CEnemyStateBossPlantAttack::DoFire1() {
     Vec3 origin = owner->GetRangedShootPointPosition(1), aim = CUtils::HorizontalVec3(Player().Position() - origin);
-    float lane = PlantFire::DrawLane();
+    float lane = PlantFirePatterns::RollLane();
     for (int i = 0; i < projectilesCount; i++)
-        if (auto angle = PlantFire::DrawAngle(lane))
+        if (auto angle = PlantFirePatterns::RollAngle(lane))
             Fire({.weapon = attack1Weapon,
                   .direction = Normalized(RotateY(aim, *angle)),
                   .origin = origin,
                   .delay = Random::Range(0.7f, 1.3f),
-                  .sound = Sounds::attack,
+                  .sound = AiSounds::attack,
                   .shootPoint = 1,
                   .muzzle = true});
 }
@@ -45,7 +45,7 @@ void CEnemyStateBossPlantAttack::Fire2A() {
                   .direction = Normalized(RotateY(aim, -70 + 14 * static_cast<float>(rib))),
                   .origin = origin,
                   .delay = 0.8f + 0.2f * static_cast<float>(row),
-                  .sound = Sounds::volley,
+                  .sound = AiSounds::volley,
                   .muzzle = true});
 }
 

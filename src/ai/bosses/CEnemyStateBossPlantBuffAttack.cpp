@@ -1,7 +1,7 @@
 #include "ai/bosses/CEnemyStateBossPlantBuffAttack.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
-#include "ai/bosses/PlantFire.h"
+#include "ai/bosses/PlantFirePatterns.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "engine/CUtils.h"
 #include "platform/maths/Random.h"
@@ -25,14 +25,14 @@ void CEnemyStateBossPlantBuffAttack::OnStateUpdate(int frame) {
 
 void CEnemyStateBossPlantBuffAttack::Spray(int count, float (*delay)(int index, int count)) {
     Vec3 origin = owner->GetRangedShootPointPosition(1), aim = CUtils::HorizontalVec3(Player().Position() - origin);
-    float lane = PlantFire::DrawLane();
+    float lane = PlantFirePatterns::RollLane();
     for (int i = 0; i < count; i++)
-        if (auto angle = PlantFire::DrawAngle(lane))
+        if (auto angle = PlantFirePatterns::RollAngle(lane))
             Fire({.weapon = EEnemyWeapon::BossPlantPro1,
                   .direction = Normalized(RotateY(aim, *angle)),
                   .origin = origin,
                   .delay = delay(i, count),
-                  .sound = Sounds::attack,
+                  .sound = AiSounds::attack,
                   .shootPoint = 1,
                   .muzzle = true});
 }
@@ -58,7 +58,7 @@ void CEnemyStateBossPlantBuffAttack::DoFire3() {
                       Normalized(RotateY(aim, -70 + 17.5f * static_cast<float>(rib) + (isBeside ? 7.0f : 0.0f))),
                   .origin = origin,
                   .delay = 0.8f + 0.15f * static_cast<float>(row),
-                  .sound = Sounds::volley,
+                  .sound = AiSounds::volley,
                   .muzzle = true});
         }
 }

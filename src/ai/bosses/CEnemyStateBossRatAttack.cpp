@@ -1,7 +1,7 @@
 #include "ai/bosses/CEnemyStateBossRatAttack.h"
+#include "ai/AiSounds.h"
 #include "ai/Aiming.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CEnemyStateBossRatAttack, CEnemyStateBossWithTwoAttacks)
@@ -16,7 +16,7 @@ void CEnemyStateBossRatAttack::DoFire1() {
               .origin = owner->GetRangedShootPointPosition(0),
               .delay = normalDelayBetweenFires * static_cast<float>(i),
               .hiddenDistance = SHOW_PROJECTILE_DISTANCE,
-              .sound = Sounds::attack,
+              .sound = AiSounds::attack,
               .muzzle = true});
 }
 void CEnemyStateBossRatAttack::DoFire2() { throw NotSupported("The rat's second attack is a state of its own"); }

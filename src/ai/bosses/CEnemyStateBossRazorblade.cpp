@@ -1,9 +1,9 @@
 #include "ai/bosses/CEnemyStateBossRazorblade.h"
 #include "agents/actions/CAgentActionPlayParticle.h"
+#include "ai/AiSounds.h"
 #include "ai/Aiming.h"
 #include "ai/CAgentAi.h"
 #include "ai/Shots.h"
-#include "ai/Sounds.h"
 #include "ai/bosses/AttackList.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "battle/CObjectLayer.h"
@@ -24,7 +24,7 @@ constexpr float fade = 0.2f; // seconds
 // --- One attack after the other -------------------------------------------------------------------------------------
 
 CEnemyStateBossRazorblade::ERazorbladePatternState CEnemyStateBossRazorblade::StartRandomState() {
-    return static_cast<ERazorbladePatternState>(AttackList::Draw({0.33f, 0.66}));
+    return static_cast<ERazorbladePatternState>(AttackList::Roll({0.33f, 0.66}));
 }
 
 void CEnemyStateBossRazorblade::OnStateStart() {
@@ -52,7 +52,7 @@ void CEnemyStateBossRazorblade::Begin(ERazorbladeState next, float duration, con
 }
 
 void CEnemyStateBossRazorblade::PlayParticle(int index, bool isOn) const {
-    DoOnce(CAgentActionPlayParticle::Get(owner.Get(), index, isOn));
+    TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), index, isOn));
 }
 
 void CEnemyStateBossRazorblade::OnStateUpdate(int frame) {
@@ -90,20 +90,20 @@ void CEnemyStateBossRazorblade::OnStateEnd() {
 void CEnemyStateBossRazorblade::PrepareDash() {
     Begin(ERazorbladeState::DashAttackPrepare, DASH_ATTACK_PREPARE_TIME, "DashStart");
     LookAt(Player().Position(), 0.3f);
-    PlaySound(Sounds::roar);
+    PlaySound(AiSounds::roar);
 }
 
 // As far as the next wall behind the hero.
 void CEnemyStateBossRazorblade::StartDash() {
     constexpr float farthest = 100;
-    Vec3 from = owner->CenterPlace(), way = Normalized(Player().CenterPlace() - from);
+    Vec3 from = owner->CenterPoint(), way = Normalized(Player().CenterPoint() - from);
     std::optional<RayHit> wall = Physics::Ray(from, way, farthest, CObjectLayerMask::StaticGeometry());
-    Vec3 target = wall ? wall->point : Player().CenterPlace();
+    Vec3 target = wall ? wall->point : Player().CenterPoint();
     Begin(ERazorbladeState::DashAttack, Distance(target, from) / dashSpeed, "DashAttack");
     fireTime = DASH_ATTACK_FIRE_TIME;
     throwAnim = false;
     LookAt(target + way * 10, 0.2f);
-    Do(CAgentActionChargeAi::Get(owner.Get(), target, attackDuration, std::numeric_limits<float>::max()));
+    StartAction(CAgentActionChargeAi::Get(owner.Get(), target, attackDuration, std::numeric_limits<float>::max()));
 }
 
 void CEnemyStateBossRazorblade::UpdateDash() {
@@ -128,9 +128,9 @@ void CEnemyStateBossRazorblade::ThrowKnives() {
     Shots::Fan(*owner,
                {.weapon = EEnemyWeapon::BossRazorbladeDash,
                 .origin = owner->Position(),
-                .target = Player().CenterPlace(),
+                .target = Player().CenterPoint(),
                 .hiddenDistance = 2,
-                .sound = Sounds::attack},
+                .sound = AiSounds::attack},
                right, dashFireAngle, dashKnifeCount);
 }
 
@@ -139,7 +139,7 @@ void CEnemyStateBossRazorblade::ThrowKnives() {
 void CEnemyStateBossRazorblade::StartTornado() {
     Begin(ERazorbladeState::TornadoAttack, TORNADO_ATTACK_DURATION, "TornadoAttack");
     fireTime = TORNADO_ATTACK_FIRE_TIME;
-    PlaySound(Sounds::windup);
+    PlaySound(AiSounds::windup);
 }
 
 void CEnemyStateBossRazorblade::UpdateTornado() {
@@ -151,21 +151,21 @@ void CEnemyStateBossRazorblade::UpdateTornado() {
 
 void CEnemyStateBossRazorblade::FireTornadoes() {
     attacked = true;
-    Vec3 first = Normalized(CUtils::HorizontalVec3(Player().CenterPlace() - owner->Position()));
+    Vec3 first = Normalized(CUtils::HorizontalVec3(Player().CenterPoint() - owner->Position()));
     for (int i = 0; i < tornadoCount; i++)
         Fire({.weapon = EEnemyWeapon::BossRazorbladeTornado,
               .direction = Aiming::Ring(first, i, tornadoCount),
               .origin = owner->Position(),
-              .target = Player().CenterPlace(),
+              .target = Player().CenterPoint(),
               .hiddenDistance = 2,
-              .sound = Sounds::volley});
+              .sound = AiSounds::volley});
 }
 
 // --- Chain ----------------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossRazorblade::PrepareChain() {
     Begin(ERazorbladeState::ChainAttackPrepare, CHAIN_ATTACK_PREPARE_TIME, "ChainStart");
-    PlaySound(Sounds::storm);
+    PlaySound(AiSounds::storm);
     PlayParticle(0, true);
 }
 
@@ -189,7 +189,7 @@ void CEnemyStateBossRazorblade::FollowPlayer() {
     Vec3 hero = Player().Position();
     std::optional<Vec3> behind = Navigation::Nearest(hero + Normalized(hero - owner->Position()), 10);
     if (behind)
-        Do(CAgentActionChaseAi::Get(owner.Get(), *behind, 1));
+        StartAction(CAgentActionChaseAi::Get(owner.Get(), *behind, 1));
 }
 
 void CEnemyStateBossRazorblade::LashGround() const {

@@ -1,8 +1,8 @@
 #include "ai/bosses/CEnemyStateBossRobosaurus.h"
 #include "agents/actions/CAgentActionPlayAnimAtIndex.h"
 #include "agents/actions/CAgentActionPlayParticle.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "engine/CUtils.h"
@@ -46,13 +46,13 @@ void CEnemyStateBossRobosaurus::OnStateStart() {
     switch (attackType) {
     case EAttackType::Patern:
         return StartAttack("AttackPaternStart",
-                           rows + FIRE_PATERN_PREPARE_ANIM_DURATION + FIRE_PATERN_END_ANIM_DURATION, Sounds::attack);
+                           rows + FIRE_PATERN_PREPARE_ANIM_DURATION + FIRE_PATERN_END_ANIM_DURATION, AiSounds::attack);
     case EAttackType::Ray:
-        return StartAttack("FireRay", FIRE_RAY_ANIM_DURATION, Sounds::windup);
+        return StartAttack("FireRay", FIRE_RAY_ANIM_DURATION, AiSounds::windup);
     case EAttackType::Miniguns:
         return StartMiniguns();
     case EAttackType::Spikes:
-        return StartAttack("FireThorns", FIRE_RAY_ANIM_DURATION, Sounds::spines);
+        return StartAttack("FireThorns", FIRE_RAY_ANIM_DURATION, AiSounds::spines);
     case EAttackType::None:
         break;
     }
@@ -60,7 +60,7 @@ void CEnemyStateBossRobosaurus::OnStateStart() {
 }
 
 void CEnemyStateBossRobosaurus::StartAttack(const char* anim, float duration, uint32_t sound) {
-    Do(CAgentActionRootMotionAttackAi::Get(owner.Get(), anim, duration, {}, 1, 0));
+    StartAction(CAgentActionRootMotionAttackAi::Get(owner.Get(), anim, duration, {}, 1, 0));
     PlaySound(sound);
 }
 
@@ -100,13 +100,13 @@ void CEnemyStateBossRobosaurus::UpdatePatern() {
         return;
     if (!fired && stateTime > FIRE_PATERN_PREPARE_ANIM_DURATION) {
         fired = true;
-        DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
+        TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
         FirePatern();
     }
     if (!attackPaternEndAnimPlayed && stateTime > attackAction->Duration - FIRE_PATERN_END_ANIM_DURATION) {
         attackPaternEndAnimPlayed = true;
         PlayAnim("AttackPaternEnd");
-        DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 0, false));
+        TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 0, false));
     }
     CheckEnd();
 }
@@ -162,7 +162,7 @@ void CEnemyStateBossRobosaurus::FireRays() {
                   .direction = ray.dir,
                   .origin = ray.startPos,
                   .delay = rayFire.delayBetweenShoots * static_cast<float>(i),
-                  .sound = Sounds::volley});
+                  .sound = AiSounds::volley});
     ClearRays();
 }
 
@@ -174,7 +174,7 @@ void CEnemyStateBossRobosaurus::ClearRays() {
 // --- Miniguns -------------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossRobosaurus::StartMiniguns() {
-    DoOnce(CAgentActionPlayAnimAtIndex::Get(owner.Get(), 0, "PrepareMinigun", 0, 0));
+    TriggerAction(CAgentActionPlayAnimAtIndex::Get(owner.Get(), 0, "PrepareMinigun", 0, 0));
     PlayAnim("MinigunStart");
     nextMinigunFireTime = stateTime + minigunsAttack.fireRate + minigunsUnfold;
 }
@@ -189,7 +189,7 @@ void CEnemyStateBossRobosaurus::UpdateMiniguns() {
 }
 
 void CEnemyStateBossRobosaurus::PutMinigunsAway() {
-    DoOnce(CAgentActionPlayAnimAtIndex::Get(owner.Get(), 0, "CloseMinigun", 0, 0));
+    TriggerAction(CAgentActionPlayAnimAtIndex::Get(owner.Get(), 0, "CloseMinigun", 0, 0));
     if (!owner->IsDead())
         PlayAnim("MinigunEnd");
 }
@@ -199,7 +199,7 @@ void CEnemyStateBossRobosaurus::FireMiniguns() {
         Fire({.weapon = EEnemyWeapon::BossRobosaurusMinigun,
               .direction = gun == 5 ? CUtils::HorizontalVec3(ForwardOf(gun)) : ForwardOf(gun),
               .origin = owner->GetRangedShootPointPosition(gun),
-              .sound = Sounds::great,
+              .sound = AiSounds::great,
               .shootPoint = gun,
               .muzzle = true});
 }

@@ -1,6 +1,6 @@
 #include "ai/bosses/CEnemyStateBossRocketerAttack.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "battle/CObjectLayer.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
@@ -54,9 +54,9 @@ void CEnemyStateBossRocketerAttack::OnStateEnd() {
 
 void CEnemyStateBossRocketerAttack::DoNormalAttack() {
     currentAttack = ERocketerAttackId::Normal;
-    Vec3 hero = Player().CenterPlace();
-    Do(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Fire1", classisAttackDuration, hero, 1,
-                                           classisAttackFireTime));
+    Vec3 hero = Player().CenterPoint();
+    StartAction(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Fire1", classisAttackDuration, hero, 1,
+                                                    classisAttackFireTime));
     LookAt(hero, classisAttackFireTime);
 }
 
@@ -85,7 +85,7 @@ void CEnemyStateBossRocketerAttack::FireBurst() {
               .origin = origin,
               .delay = rocket.delay,
               .hiddenDistance = 3,
-              .sound = Sounds::attack,
+              .sound = AiSounds::attack,
               .shootPoint = rocket.pipe,
               .muzzle = true});
     }
@@ -95,8 +95,8 @@ void CEnemyStateBossRocketerAttack::FireBurst() {
 
 void CEnemyStateBossRocketerAttack::DoCircleAttack() {
     currentAttack = ERocketerAttackId::Circle;
-    Do(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Fire2", circleAttackDuration, Player().Position(), 1,
-                                           circleAttackFireTime));
+    StartAction(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Fire2", circleAttackDuration, Player().Position(), 1,
+                                                    circleAttackFireTime));
 }
 
 void CEnemyStateBossRocketerAttack::UpdateCircleAttack() {
@@ -121,7 +121,7 @@ void CEnemyStateBossRocketerAttack::FireBarrage() {
               .origin = origin,
               .delay = apart * static_cast<float>(i),
               .hiddenDistance = 4,
-              .sound = Sounds::attack,
+              .sound = AiSounds::attack,
               .shootPoint = i % 2 == 0 ? 1 : 0,
               .muzzle = true});
 }
@@ -148,14 +148,14 @@ void CEnemyStateBossRocketerAttack::UpdateChargeAttack() {
 // As far as the next wall.
 void CEnemyStateBossRocketerAttack::StartCharge() {
     constexpr float farthest = 100, smallest = std::numeric_limits<float>::denorm_min();
-    Vec3 from = owner->CenterPlace(), way = Normalized(Player().CenterPlace() - from);
+    Vec3 from = owner->CenterPoint(), way = Normalized(Player().CenterPoint() - from);
     std::optional<RayHit> wall = Physics::Ray(from, way, farthest, CObjectLayerMask::StaticGeometry());
     Vec3 target = wall ? wall->point : from + way * farthest;
     if (lookAtAction)
         lookAtAction->UpdateTargetPos(target + way * 10);
-    Do(CAgentActionChargeAi::Get(owner.Get(), target, Distance(from, target) / (chargeSpeed + smallest),
-                                 std::numeric_limits<float>::max()));
-    PlaySound(Sounds::great);
+    StartAction(CAgentActionChargeAi::Get(owner.Get(), target, Distance(from, target) / (chargeSpeed + smallest),
+                                          std::numeric_limits<float>::max()));
+    PlaySound(AiSounds::great);
 }
 
 bool CEnemyStateBossRocketerAttack::HasChargeEnded() const {

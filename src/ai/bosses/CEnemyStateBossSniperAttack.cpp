@@ -1,6 +1,6 @@
 #include "ai/bosses/CEnemyStateBossSniperAttack.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "engine/CUtils.h"
 
 DESCRIBE(CEnemyStateBossSniperAttack, CEnemyStateBossWithTwoAttacks)
@@ -10,7 +10,7 @@ END
 constexpr float hiddenDistance = 5; // as long as his gun
 
 Vec3 CEnemyStateBossSniperAttack::AimFrom(int shootPoint) const {
-    return Normalized(CUtils::HorizontalVec3(Player().CenterPlace() - owner->GetRangedShootPointPosition(shootPoint)));
+    return Normalized(CUtils::HorizontalVec3(Player().CenterPoint() - owner->GetRangedShootPointPosition(shootPoint)));
 }
 
 void CEnemyStateBossSniperAttack::DoFire1() {
@@ -21,7 +21,7 @@ void CEnemyStateBossSniperAttack::DoFire1() {
               .origin = owner->GetRangedShootPointPosition(barrel),
               .delay = 0.18f * static_cast<float>(barrel),
               .hiddenDistance = hiddenDistance,
-              .sound = Sounds::attack,
+              .sound = AiSounds::attack,
               .shootPoint = barrel,
               .muzzle = true});
 }
@@ -33,7 +33,7 @@ void CEnemyStateBossSniperAttack::DoFire2() {
               .direction = RotateY(aim, side ? -35.0f : 35.0f),
               .origin = owner->GetRangedShootPointPosition(2),
               .hiddenDistance = hiddenDistance,
-              .sound = Sounds::volley,
+              .sound = AiSounds::volley,
               .shootPoint = side,
               .muzzle = true});
 }

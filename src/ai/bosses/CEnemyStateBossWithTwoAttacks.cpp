@@ -16,7 +16,7 @@ void CEnemyStateBossWithTwoAttacks::OnStateStart() {
 
 void CEnemyStateBossWithTwoAttacks::BeginAttack(const char* anim, float duration, float time, float animSpeedMod) {
     Vec3 hero = Player().Position();
-    Do(CAgentActionRootMotionAttackAi::Get(owner.Get(), anim, duration, hero, animSpeedMod, time));
+    StartAction(CAgentActionRootMotionAttackAi::Get(owner.Get(), anim, duration, hero, animSpeedMod, time));
     if (useLookAt)
         LookAt(hero, time);
 }

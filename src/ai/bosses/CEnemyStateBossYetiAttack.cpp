@@ -1,6 +1,6 @@
 #include "ai/bosses/CEnemyStateBossYetiAttack.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "ai/bosses/BossFloor.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "platform/maths/Random.h"
@@ -46,13 +46,13 @@ void CEnemyStateBossYetiAttack::StartAttack() {
     switch (state) {
     case EYetiState::Clamp:
         PlayAnim("Attack1");
-        return PlaySound(Sounds::roar);
+        return PlaySound(AiSounds::roar);
     case EYetiState::IceThorns:
         PlayAnim("Attack2");
-        return PlaySound(Sounds::windup);
+        return PlaySound(AiSounds::windup);
     case EYetiState::Jump:
         PlayAnim("JumpStart");
-        return PlaySound(Sounds::storm);
+        return PlaySound(AiSounds::storm);
     case EYetiState::Spikes:
         PlayAnim("Attack3");
         return PlaySound(poundSound);
@@ -70,7 +70,7 @@ void CEnemyStateBossYetiAttack::OnStateUpdate(int frame) {
     case EYetiState::IceThorns:
         return UpdateThorns();
     case EYetiState::Jump:
-        return UpdateJump(Sounds::great);
+        return UpdateJump(AiSounds::great);
     case EYetiState::Spikes:
         return UpdateSpikes();
     case EYetiState::None:
@@ -110,7 +110,7 @@ void CEnemyStateBossYetiAttack::FireClamps() {
               .origin = target + Vec3{0, 50, 0},
               .delay = static_cast<float>(i) / static_cast<float>(places.size()),
               .target = target,
-              .sound = Sounds::attack});
+              .sound = AiSounds::attack});
     }
 }
 

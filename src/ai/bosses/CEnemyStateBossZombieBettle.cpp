@@ -1,8 +1,8 @@
 #include "ai/bosses/CEnemyStateBossZombieBettle.h"
 #include "agents/actions/CAgentActionPlayParticle.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
 #include "ai/EAnimEvent.h"
-#include "ai/Sounds.h"
 #include "data/ids/EEnemyWeapon.h"
 
 DESCRIBE(CEnemyStateBossZombieBettle, CEnemyStateBossWithThreeAttacks)
@@ -16,10 +16,12 @@ void CEnemyStateBossZombieBettle::FireAt(EEnemyWeapon weapon, float angle, float
           .direction = RotateY({0, 0, 1}, angle),
           .origin = owner->GetRangedShootPointPosition(0),
           .delay = delay,
-          .sound = Sounds::attack});
+          .sound = AiSounds::attack});
 }
 
-void CEnemyStateBossZombieBettle::OpenShell() const { DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 1, true)); }
+void CEnemyStateBossZombieBettle::OpenShell() const {
+    TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 1, true));
+}
 
 void CEnemyStateBossZombieBettle::DoFire1() {
     OpenShell();
@@ -50,7 +52,7 @@ void CEnemyStateBossZombieBettle::DoFire3() {
 
 void CEnemyStateBossZombieBettle::OnAnimEvent(int event) {
     if (EAnimEvent(event) == EAnimEvent::PlaySound1)
-        PlaySound(Sounds::attack);
+        PlaySound(AiSounds::attack);
 }
 
 void CEnemyStateBossZombieBettle::AddWeapons(std::vector<EEnemyWeapon>& weapons) const {

@@ -2,8 +2,8 @@
 #include "agents/actions/CAgentActionFireMeleeAi.h"
 #include "agents/actions/CAgentActionPlayParticle.h"
 #include "agents/effects/Effects.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Transform.h"
@@ -38,14 +38,14 @@ void CEnemyStateBossZombieSlobberAttack::StartAttack() {
     switch (state) {
     case ESlobberState::Melee:
         PlayAnim("Attack1");
-        DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 1, true)); // how far it will reach
-        return PlaySound(Sounds::roar);
+        TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 1, true)); // how far it will reach
+        return PlaySound(AiSounds::roar);
     case ESlobberState::Jump:
         PlayAnim("JumpStart");
-        return PlaySound(Sounds::windup);
+        return PlaySound(AiSounds::windup);
     case ESlobberState::Grenade:
         PlayAnim("Attack3");
-        return PlaySound(Sounds::storm);
+        return PlaySound(AiSounds::storm);
     case ESlobberState::None:
         break;
     }
@@ -58,7 +58,7 @@ void CEnemyStateBossZombieSlobberAttack::OnStateUpdate(int frame) {
     case ESlobberState::Melee:
         return UpdateMelee();
     case ESlobberState::Jump:
-        return UpdateJump(Sounds::volley);
+        return UpdateJump(AiSounds::volley);
     case ESlobberState::Grenade:
         return UpdateGrenade();
     case ESlobberState::None:
@@ -73,8 +73,8 @@ void CEnemyStateBossZombieSlobberAttack::UpdateMelee() {
         GoToState(EEnemyStateId::Idle);
     if (!fired && stateTime >= MELEE_FIRE_TIME) {
         Vec3 place = owner->MeleeShootPoint().Position();
-        DoOnce(CAgentActionFireMeleeAi::Get(owner.Get(), EEnemyWeapon::BossZombieSlobberMelee, place, Sounds::attack,
-                                            blowRadius));
+        TriggerAction(CAgentActionFireMeleeAi::Get(owner.Get(), EEnemyWeapon::BossZombieSlobberMelee, place,
+                                                   AiSounds::attack, blowRadius));
         DoPlayerDameraShake();
         Effects::Place(EParticleId::GroundImpact, place - Vec3{0, 0.5f, 0}, {0, 0, 1});
         fired = true;

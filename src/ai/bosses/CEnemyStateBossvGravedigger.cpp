@@ -1,9 +1,9 @@
 #include "ai/bosses/CEnemyStateBossvGravedigger.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
 #include "ai/CEnemyManager.h"
-#include "ai/Sounds.h"
 #include "ai/bosses/BossFloor.h"
-#include "ai/bosses/Helpers.h"
+#include "ai/bosses/BossSummons.h"
 #include "battle/Battle.h"
 #include "data/ids/EAiId.h"
 #include "data/ids/EEnemyWeapon.h"
@@ -20,7 +20,7 @@ CEnemyStateBossvGravedigger::EGravediggerState CEnemyStateBossvGravedigger::GetS
     float drawn = Random::Value();
     if (drawn < 0.33f && lastState != EGravediggerState::Run)
         return EGravediggerState::Run;
-    if (drawn < 0.66f && Battlefield::Enemies()->enemies.size() <= 1 && lastState != EGravediggerState::Spawn)
+    if (drawn < 0.66f && CurrentBattle::Enemies()->enemies.size() <= 1 && lastState != EGravediggerState::Spawn)
         return EGravediggerState::Spawn;
     return EGravediggerState::Fire;
 }
@@ -60,7 +60,7 @@ void CEnemyStateBossvGravedigger::FireAttack() {
     PlayAnim("Fire3");
     patternAttackDir = Normalized(Player().Position() - owner->Position());
     UpdateLookatDir(owner->Position() + patternAttackDir * 20);
-    PlaySound(Sounds::storm);
+    PlaySound(AiSounds::storm);
 }
 
 void CEnemyStateBossvGravedigger::UpdateFire() {
@@ -83,7 +83,7 @@ void CEnemyStateBossvGravedigger::FireFan() {
               .direction = RotateY(aim, first + between * static_cast<float>(i)),
               .origin = origin,
               .delay = 0.5f,
-              .sound = Sounds::great});
+              .sound = AiSounds::great});
 }
 
 // --- Crawlers -------------------------------------------------------------------------------------------------------
@@ -93,7 +93,7 @@ void CEnemyStateBossvGravedigger::StartSpawn() {
     attackTime = 3;
     endTime = 3.5f;
     PlayAnim("Fire2");
-    PlaySound(Sounds::windup);
+    PlaySound(AiSounds::windup);
 }
 
 void CEnemyStateBossvGravedigger::UpdateSpawn() {
@@ -106,7 +106,7 @@ void CEnemyStateBossvGravedigger::UpdateSpawn() {
 void CEnemyStateBossvGravedigger::SpawnAlies() {
     for (int i = 0; i < crawlerSpawns; i++) {
         Vec3 place = BossFloor::RandomInnerPlace();
-        Helpers::Call(EAiId::ZombieCrawler, place, Helpers::Towards(place, Player().Position()), 0);
+        BossSummons::Spawn(EAiId::ZombieCrawler, place, BossSummons::RotationTo(place, Player().Position()), 0);
     }
     crawlerSpawns = std::min(crawlerSpawns + 1, MAX_CRAWLER_SPAWNS);
 }

@@ -22,6 +22,6 @@ void CEnemyMotorBase::Teleport(Vec3 position, Quat rotation) {
 
 float CEnemyMotorBase::SpeedMod() const { return owner ? owner->GetMovespeedMod() : 1; }
 
-void CEnemyMotorBase::Refuse(const char* what) const {
+void CEnemyMotorBase::ThrowNotSupported(const char* what) const {
     throw NotSupported(std::string(GetType().Name()) + " cannot " + what);
 }

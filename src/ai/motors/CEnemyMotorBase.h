@@ -43,7 +43,7 @@ public:
 
 protected:
     float SpeedMod() const;
-    [[noreturn]] void Refuse(const char* what) const;
+    [[noreturn]] void ThrowNotSupported(const char* what) const;
 
     Ref<CAgentAi> owner;
     Vec3 targetPos;

@@ -69,11 +69,11 @@ void CEnemyMotorGraphNav::FollowPath() {
 
 void CEnemyMotorGraphNav::RecalculatePath() {
     nextRepath = Time::SinceStart() + repathRate * (Random::Value() + 0.5f);
-    seeker->Search(Position(), targetPos, [this](std::shared_ptr<NavWay> found) { OnPathComplete(std::move(found)); });
+    seeker->Search(Position(), targetPos, [this](std::shared_ptr<NavPath> found) { OnPathComplete(std::move(found)); });
 }
 
 // Goes on from the first waypoint that doesn't lie behind it.
-void CEnemyMotorGraphNav::OnPathComplete(std::shared_ptr<NavWay> found) {
+void CEnemyMotorGraphNav::OnPathComplete(std::shared_ptr<NavPath> found) {
     pathIndex = 0;
     path = found && !found->failed && found->points.size() > 1 ? std::move(found) : nullptr;
     if (!path)
@@ -105,7 +105,7 @@ void CEnemyMotorGraphNav::Teleport(Vec3 position, Quat rotation) {
 
 float CEnemyMotorGraphNav::GetRemainingDistance() const { return navAgent->Remaining(); }
 bool CEnemyMotorGraphNav::IsMoving() const {
-    return navAgent && navAgent->IsOnMesh() && !navAgent->IsStopped() && (navAgent->HasWay() || navAgent->IsPending());
+    return navAgent && navAgent->IsOnMesh() && !navAgent->IsStopped() && (navAgent->HasPath() || navAgent->IsPending());
 }
 
 void CEnemyMotorGraphNav::DoCharge(Vec3 chargeTarget, float duration) {

@@ -5,7 +5,7 @@
 class Avoidance;
 class NavAgent;
 class PathSeeker;
-struct NavWay;
+struct NavPath;
 
 // Looks for a new way about once a second and follows it from waypoint to waypoint, rounding the corners.
 class CEnemyMotorGraphNav final : public CEnemyMotorBase {
@@ -22,9 +22,9 @@ public:
     bool IsInTargetDestination() const override { return GetRemainingDistance() < 0.5f; }
     bool IsMoving() const override;
     void DoCharge(Vec3 target, float duration) override;
-    void DoJump(CAgentActionJumpAi&) override { Refuse("leap"); }
+    void DoJump(CAgentActionJumpAi&) override { ThrowNotSupported("leap"); }
     void StopCharge() override;
-    void StopJump() override { Refuse("leap"); }
+    void StopJump() override { ThrowNotSupported("leap"); }
 
 protected:
     void OnUpdate() override;
@@ -33,7 +33,7 @@ private:
     void Update2();
     void FollowPath();
     void RecalculatePath();
-    void OnPathComplete(std::shared_ptr<NavWay> found);
+    void OnPathComplete(std::shared_ptr<NavPath> found);
     Routine Charge(Vec3 chargeTarget, float duration);
     float PlaneDistance(Vec3 a, Vec3 b) const;
 
@@ -48,7 +48,7 @@ private:
     Ref<PathSeeker> seeker;
     float currentSpeed = 0;
     Vec3 walking;
-    std::shared_ptr<NavWay> path;
+    std::shared_ptr<NavPath> path;
     size_t pathIndex = 0;
     float nextRepath = 0;
     RoutineHandle charge;

@@ -4,7 +4,7 @@
 #include "battle/CObjectLayer.h"
 #include "battle/grid/IIHaveCollider.h"
 #include "engine/CUtils.h"
-#include "platform/physics/Walker.h"
+#include "platform/physics/CharacterController.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
@@ -16,8 +16,8 @@ constexpr float pull = 10; // keeps it on the ground, in units a second
 
 void CEnemyMotorManual::Init(CAgentAi* newOwner) {
     CEnemyMotorBase::Init(newOwner);
-    charController = Get<Walker>();
-    Require(charController.Get(), "A manual motor needs a Walker beside it");
+    charController = Get<CharacterController>();
+    Require(charController.Get(), "A manual motor needs a CharacterController beside it");
     charController->SetPushesOut(false);
     charController->Touched().Add(Bind<&CEnemyMotorManual::OnTouched>(this));
     float radius = newOwner->CollisionOwner() ? newOwner->CollisionOwner()->Radius() : 0;
@@ -74,7 +74,7 @@ void CEnemyMotorManual::AddForce(Vec3 force) {
 }
 
 void CEnemyMotorManual::OnCollision(IIHaveCollider& causer) {
-    CAgent* hero = Battlefield::Hero();
+    CAgent* hero = CurrentBattle::Hero();
     if (!hero || causer.CollisionOwner() != hero || !owner || !owner->CollisionOwner() || !charController)
         return;
     Vec3 away = CUtils::HorizontalVec3(Position() - hero->Position());

@@ -2,7 +2,7 @@
 #include "ai/motors/CEnemyMotorBase.h"
 
 class SceneObject;
-class Walker;
+class CharacterController;
 
 // Walks straight at its target and stops at the first wall, which it notes on the blackboard. Pushes add up, fade out
 // within a few tenths of a second, and move it also while it is blocked.
@@ -21,9 +21,9 @@ public:
     bool IsInTargetDestination() const override;
     bool IsMoving() const override { return CanMove() && !IsInTargetDestination(); }
     void DoCharge(Vec3 target, float duration) override;
-    void DoJump(CAgentActionJumpAi&) override { Refuse("leap"); }
+    void DoJump(CAgentActionJumpAi&) override { ThrowNotSupported("leap"); }
     void StopCharge() override;
-    void StopJump() override { Refuse("leap"); }
+    void StopJump() override { ThrowNotSupported("leap"); }
     void SetTargetPos(Vec3 position) override;
 
 protected:
@@ -37,7 +37,7 @@ private:
     float moveSpeed = 0; // authored, until a state sets it
 
     Vec3 currentPos;
-    Ref<Walker> charController;
+    Ref<CharacterController> charController;
     Vec3 currentExternalForceDir;
     float currentExternalForce = 0, targetExternalForce = 0;
     float currentExternalForceDamp = 0, targetExternalForceDamp = 0;

@@ -24,7 +24,7 @@ void CEnemyMotorNavmesh::OnUpdate() {
 
 // Whoever walks finds back to his way by himself; who stands would glide on.
 void CEnemyMotorNavmesh::FadePush() {
-    bool isSteered = navAgent->HasWay() && !navAgent->IsStopped();
+    bool isSteered = navAgent->HasPath() && !navAgent->IsStopped();
     if (pushFade <= 0 || charge.IsRunning() || jump.IsRunning())
         return;
     Vec3 velocity = navAgent->Velocity();
@@ -70,13 +70,13 @@ void CEnemyMotorNavmesh::AddForce(Vec3 force) {
 float CEnemyMotorNavmesh::GetRemainingDistance() const {
     if (navAgent->IsPartial())
         return 0;
-    return navAgent->HasWay() ? navAgent->Remaining() : 9999;
+    return navAgent->HasPath() ? navAgent->Remaining() : 9999;
 }
 bool CEnemyMotorNavmesh::IsInTargetDestination() const {
     return !navAgent->IsPending() && GetRemainingDistance() < 0.5f;
 }
 bool CEnemyMotorNavmesh::IsMoving() const {
-    return navAgent && navAgent->IsOnMesh() && !navAgent->IsStopped() && (navAgent->HasWay() || navAgent->IsPending());
+    return navAgent && navAgent->IsOnMesh() && !navAgent->IsStopped() && (navAgent->HasPath() || navAgent->IsPending());
 }
 
 // --- Charges and leaps ----------------------------------------------------------------------------------------------
@@ -93,7 +93,7 @@ void CEnemyMotorNavmesh::DoCharge(Vec3 target, float duration) {
     charge = StartRoutine(Charge(target, duration));
 }
 Routine CEnemyMotorNavmesh::Charge(Vec3 target, float duration) {
-    navAgent->ClearWay();
+    navAgent->ClearPath();
     Vec3 start = Position(), way = target - start;
     float distance = Length(way);
     Vec3 velocity = duration > 0 ? Normalized(way) * (distance / duration) : Vec3{};
@@ -113,7 +113,7 @@ void CEnemyMotorNavmesh::DoJump(CAgentActionJumpAi& action) {
 }
 // The action outlives the leap: its end stops the leap.
 Routine CEnemyMotorNavmesh::Jump(CAgentActionJumpAi* action) {
-    navAgent->ClearWay();
+    navAgent->ClearPath();
     Vec3 way = action->TargetPos - action->StartPos;
     float length = Length(way);
     Vec3 velocity = Normalized(way) * action->Speed;

@@ -12,8 +12,8 @@ public:
     float GetRemainingDistance() const override { return 0; }
     bool IsInTargetDestination() const override { return true; }
     bool IsMoving() const override { return false; }
-    void DoCharge(Vec3, float) override { Refuse("charge"); }
-    void DoJump(CAgentActionJumpAi&) override { Refuse("leap"); }
-    void StopCharge() override { Refuse("charge"); }
-    void StopJump() override { Refuse("leap"); }
+    void DoCharge(Vec3, float) override { ThrowNotSupported("charge"); }
+    void DoJump(CAgentActionJumpAi&) override { ThrowNotSupported("leap"); }
+    void StopCharge() override { ThrowNotSupported("charge"); }
+    void StopJump() override { ThrowNotSupported("leap"); }
 };

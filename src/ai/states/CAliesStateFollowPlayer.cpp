@@ -20,7 +20,7 @@ void CAliesStateFollowPlayer::OnStateStart() {
     CEnemyStateWithTimer::OnStateStart();
     owner->Motor->SetMoveSpeed(CAgentAlies::Worth(*owner).MoveSpeed);
     if (std::optional<Vec3> place = GetPointAround(Player().Position()))
-        Do(CAgentActionMoveAi::Get(owner.Get(), *place, animSpeedMod));
+        StartAction(CAgentActionMoveAi::Get(owner.Get(), *place, animSpeedMod));
     else
         GoToState(EEnemyStateId::Idle);
 }

@@ -1,9 +1,9 @@
 #include "ai/states/CAliesStateRangedAttack.h"
 #include "agents/targets/CEnemyTargetSensor.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAlies.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
-#include "ai/Sounds.h"
 #include "battle/Battle.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
@@ -41,13 +41,14 @@ void CAliesStateRangedAttack::OnStateStart() {
 void CAliesStateRangedAttack::StartAttack() {
     std::optional<Vec3> target = GetTargetFirePos();
     if (!target) {
-        CEnemyManager* manager = Battlefield::Enemies();
+        CEnemyManager* manager = CurrentBattle::Enemies();
         return GoToState(manager && manager->enemies.empty() ? EEnemyStateId::Idle : EEnemyStateId::Move);
     }
     float rate = CAgentAlies::Worth(*owner).FireRate;
-    float haste = 1 + Battlefield::AbilityShare(EAbilityId::BikerLeader);
-    Do(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Attack", rate * animDuration, {},
-                                           Item().fireAnimDuration / (rate / haste * animDuration), rate * attackTime));
+    float haste = 1 + CurrentBattle::AbilityBonus(EAbilityId::BikerLeader);
+    StartAction(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Attack", rate * animDuration, {},
+                                                    Item().fireAnimDuration / (rate / haste * animDuration),
+                                                    rate * attackTime));
     LookAt(*target, attackTime);
     attacked = false;
 }
@@ -86,7 +87,7 @@ SAiShot CAliesStateRangedAttack::Shot(EEnemyWeapon weapon, int gun, Vec3 target,
             .origin = origin,
             .target = target,
             .hiddenDistance = showProjectileDistance,
-            .sound = Sounds::attack,
+            .sound = AiSounds::attack,
             .shootPoint = gun,
             .muzzle = playMuzzle};
 }
@@ -103,7 +104,7 @@ std::optional<Vec3> CAliesStateRangedAttack::GetTargetFirePos() {
     if (!enemy)
         return {};
     agentTarget = enemy;
-    return enemy->CenterPlace();
+    return enemy->CenterPoint();
 }
 
 float CAliesStateRangedAttack::GetDelayBetweenShoots(int projectileId) const {
@@ -129,7 +130,7 @@ void CAliesStateRangedAttackMech::SendFireAction(Vec3 target, int projectileOrde
     if (CRandom::Next(ERandomType::Mission) > missileChance)
         return;
     shot.weapon = EEnemyWeapon::MinionMechCannon;
-    shot.sound = Sounds::volley;
+    shot.sound = AiSounds::volley;
     for (int shoulder : {1, 2}) {
         shot.origin = owner->GetRangedShootPointPosition(shoulder);
         shot.shootPoint = shoulder;
@@ -152,12 +153,12 @@ void CAliesStateRangedAttackSherif::SendFireAction(Vec3 target, int, bool) {
 
 void CAliesStateRangedAttackSniper::OnStateUpdate(int frame) {
     if (agentTarget)
-        Follow(lookAtAction, agentTarget->CenterPlace(), 0.2f);
+        Follow(lookAtAction, agentTarget->CenterPoint(), 0.2f);
     CAliesStateRangedAttack::OnStateUpdate(frame);
 }
 
 std::optional<Vec3> CAliesStateRangedAttackSniper::GetTargetFirePos() {
     return agentTarget && CEnemyTargetSensor::IsTarget(owner->Position(), *agentTarget)
-               ? std::optional(agentTarget->CenterPlace())
+               ? std::optional(agentTarget->CenterPoint())
                : CAliesStateRangedAttack::GetTargetFirePos();
 }

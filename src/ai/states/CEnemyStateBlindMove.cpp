@@ -36,7 +36,7 @@ void CEnemyStateBlindMove::OnStateUpdate(int frame) {
 bool CEnemyStateBlindMove::HasRunIntoPlayer() const {
     constexpr float armLength = 0.9f;
     const IIHaveSphereCollider *body = owner->CollisionOwner(), *hero = Player().CollisionOwner();
-    return goesForPlayer && body && hero &&
+    return isChasingPlayer && body && hero &&
            CUtils::HorizontalDistance(owner->Position(), Player().Position()) <
                body->Radius() + hero->Radius() + armLength;
 }
@@ -44,13 +44,13 @@ bool CEnemyStateBlindMove::HasRunIntoPlayer() const {
 bool CEnemyStateBlindMove::NoticesPlayer() const {
     Vec3 way = Player().Position() - owner->Position();
     return playerDetectRadius > 0 && Dot(way, way) < playerDetectRadiusSqrt &&
-           !Physics::IsBlocked(owner->CenterPlace(), Player().CenterPlace(), CObjectLayerMask::StaticGeometry());
+           !Physics::IsBlocked(owner->CenterPoint(), Player().CenterPoint(), CObjectLayerMask::StaticGeometry());
 }
 
 void CEnemyStateBlindMove::GoNextPos() {
-    goesForPlayer = NoticesPlayer();
-    Vec3 target = goesForPlayer ? Player().Position() : GetMovePos();
-    Do(CAgentActionMoveAi::Get(owner.Get(), target, animSpeedMod));
+    isChasingPlayer = NoticesPlayer();
+    Vec3 target = isChasingPlayer ? Player().Position() : GetMovePos();
+    StartAction(CAgentActionMoveAi::Get(owner.Get(), target, animSpeedMod));
 }
 
 Vec3 CEnemyStateBlindMove::GetMovePos() {
@@ -63,7 +63,7 @@ Vec3 CEnemyStateBlindMove::GetMovePos() {
         lastMoveDir = RotateY({0, 0, 1}, Random::Range(0.0f, 360.0f));
 
     float length = moveDistance.Value();
-    Vec3 from = owner->CenterPlace();
+    Vec3 from = owner->CenterPoint();
     if (auto wall = Physics::Ray(from, lastMoveDir, length, CObjectLayerMask::StaticGeometry())) {
         lastPathSearchHitNormal = wall->normal;
         return wall->point;

@@ -35,5 +35,5 @@ private:
     bool NoticesPlayer() const;
     bool HasRunIntoPlayer() const;
 
-    bool goesForPlayer = false;
+    bool isChasingPlayer = false;
 };

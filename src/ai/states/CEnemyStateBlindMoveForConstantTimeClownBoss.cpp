@@ -1,7 +1,7 @@
 #include "ai/states/CEnemyStateBlindMoveForConstantTimeClownBoss.h"
+#include "ai/AiSounds.h"
 #include "ai/Aiming.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "data/ids/EEnemyWeapon.h"
 
@@ -15,7 +15,7 @@ void CEnemyStateBlindMoveForConstantTimeClownBoss::OnStateStart() {
     stateTime = 0;
     nextThronProjectileFireTime = PROJECTILES_DELAY;
     PlayAnim("Fire2", 0.2f);
-    PlaySound(Sounds::windup);
+    PlaySound(AiSounds::windup);
     started = false;
 }
 
@@ -43,8 +43,8 @@ void CEnemyStateBlindMoveForConstantTimeClownBoss::FireBlades() {
         Fire({.weapon = bladesWeapon,
               .direction = Aiming::Ring({0, 0, 1}, i, PROJECTILES_COUNT),
               .origin = origin,
-              .sound = Sounds::volley});
-        PlaySound(Sounds::volley);
+              .sound = AiSounds::volley});
+        PlaySound(AiSounds::volley);
     }
 }
 

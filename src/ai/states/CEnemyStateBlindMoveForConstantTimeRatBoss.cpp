@@ -1,6 +1,6 @@
 #include "ai/states/CEnemyStateBlindMoveForConstantTimeRatBoss.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "battle/CObjectLayer.h"
 #include "data/ids/EEnemyWeapon.h"
@@ -20,7 +20,7 @@ void CEnemyStateBlindMoveForConstantTimeRatBoss::OnStateStart() {
     stateTime = 0;
     nextThronProjectileFireTime = 0;
     PlayAnim("Fire2", 0.2f);
-    PlaySound(Sounds::windup);
+    PlaySound(AiSounds::windup);
     started = false;
 }
 
@@ -58,7 +58,7 @@ void CEnemyStateBlindMoveForConstantTimeRatBoss::TryFireThorn() {
     Fire({.weapon = thornProjectileWeapon,
           .direction = RotateY({0, 0, 1}, Random::Range(0.0f, 360.0f)),
           .origin = wall ? wall->point - direction * 0.5f : from + direction * 2,
-          .sound = Sounds::volley});
+          .sound = AiSounds::volley});
 }
 
 void CEnemyStateBlindMoveForConstantTimeRatBoss::DoEnd() {

@@ -1,8 +1,8 @@
 #include "ai/states/CEnemyStateChargeAttack.h"
 #include "agents/actions/CAgentActionFireMeleeAiInAngle.h"
 #include "agents/actions/CAgentActionPlayAnim.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "platform/scene/Transform.h"
 
@@ -15,7 +15,7 @@ void CEnemyStateChargeAttack::OnStateStart() {
     CEnemyStateWithTimer::OnStateStart();
     Vec3 hero = Player().Position();
     auto* anim = CAgentActionPlayAnim::Get(owner.Get(), GetAttackAnimName(), 0.1f, 0);
-    Do(anim);
+    StartAction(anim);
     LookAt(hero, std::min(duration * 0.2f, 0.15f));
     anim->SetSuccess();
 
@@ -52,7 +52,7 @@ void CEnemyStateChargeAttack::OnStateUpdate(int frame) {
 
 void CEnemyStateChargeAttack::DoStart() {
     started = true;
-    Do(CAgentActionChargeAi::Get(owner.Get(), chargeTargetPos, duration, maxChargeDistance));
+    StartAction(CAgentActionChargeAi::Get(owner.Get(), chargeTargetPos, duration, maxChargeDistance));
 }
 
 void CEnemyStateChargeAttack::TryAttack() {
@@ -62,20 +62,20 @@ void CEnemyStateChargeAttack::TryAttack() {
     // Who is held up by a shot, a wall or his own kind strikes from where he stands.
     constexpr float lastStep = 2.2f;
     Vec3 place = Distance(owner->Position(), chargeTargetPos) < lastStep ? chargeTargetPos : owner->Position();
-    DoOnce(CAgentActionFireMeleeAiInAngle::Get(owner.Get(), weapon, place + Vec3{0, 1, 0},
-                                               owner->MeleeShootPoint().Forward(), Sounds::attack, hitAngle,
-                                               hitDistance));
+    TriggerAction(CAgentActionFireMeleeAiInAngle::Get(owner.Get(), weapon, place + Vec3{0, 1, 0},
+                                                      owner->MeleeShootPoint().Forward(), AiSounds::attack, hitAngle,
+                                                      hitDistance));
 }
 
 void CEnemyStateChargeAttack::FireVolley() {
-    Vec3 origin = owner->CenterPlace();
+    Vec3 origin = owner->CenterPoint();
     for (float angle : attackDirections) {
         Vec3 direction = RotateY(owner->MeleeShootPoint().Forward(), angle);
         Fire({.weapon = fireWeapon,
               .direction = direction,
               .origin = origin,
               .target = origin + direction,
-              .sound = Sounds::volley});
+              .sound = AiSounds::volley});
     }
 }
 

@@ -1,7 +1,7 @@
 #include "ai/states/CEnemyStateChargeInStrainghtLines.h"
 #include "agents/actions/CAgentActionSetAnimBoolValue.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "battle/CObjectLayer.h"
 #include "platform/physics/Physics.h"
@@ -15,7 +15,7 @@ END
 constexpr float farthest = 50;
 
 std::pair<Vec3, float> CEnemyStateChargeInStrainghtLines::GetForwardTarget() const {
-    Vec3 from = owner->CenterPlace(), direction = Normalized(owner->Motor->Velocity());
+    Vec3 from = owner->CenterPoint(), direction = Normalized(owner->Motor->Velocity());
     auto wall = Physics::Ray(from, direction, farthest, CObjectLayerMask::StaticGeometry());
     Vec3 target = wall ? wall->point : from + direction * farthest;
     return {target, chargeSpeed > 0 ? Distance(owner->Position(), target) / chargeSpeed : 0};
@@ -25,11 +25,11 @@ void CEnemyStateChargeInStrainghtLines::OnStateStart() {
     CEnemyStateWithTimer::OnStateStart();
     auto [target, duration] = GetForwardTarget();
     auto* flag = CAgentActionSetAnimBoolValue::Get(owner.Get(), animHash, true);
-    Do(flag);
-    Do(CAgentActionChargeAi::Get(owner.Get(), target, duration, std::numeric_limits<float>::max()));
+    StartAction(flag);
+    StartAction(CAgentActionChargeAi::Get(owner.Get(), target, duration, std::numeric_limits<float>::max()));
     LookAt(target, 0.05f);
     flag->SetSuccess();
-    PlaySound(Sounds::attack);
+    PlaySound(AiSounds::attack);
 }
 
 void CEnemyStateChargeInStrainghtLines::OnStateUpdate(int frame) {
@@ -39,6 +39,6 @@ void CEnemyStateChargeInStrainghtLines::OnStateUpdate(int frame) {
 }
 
 void CEnemyStateChargeInStrainghtLines::OnStateEnd() {
-    DoOnce(CAgentActionSetAnimBoolValue::Get(owner.Get(), animHash, false));
+    TriggerAction(CAgentActionSetAnimBoolValue::Get(owner.Get(), animHash, false));
     CEnemyStateWithTimer::OnStateEnd();
 }

@@ -40,7 +40,7 @@ bool CEnemyStateChasePlayer::CanAttackPlayer() {
     if (Dot(way, way) >= stoppingDistanceSqrt)
         return false;
     LayerMask walls = CObjectLayerMask::StaticGeometry() | LayerMask::Of(CObjectLayer::Water());
-    return !checkVisibility || !Physics::IsBlocked(owner->CenterPlace(), hero + Vec3{0, 1, 0}, walls);
+    return !checkVisibility || !Physics::IsBlocked(owner->CenterPoint(), hero + Vec3{0, 1, 0}, walls);
 }
 
 Vec3 CEnemyStateChasePlayer::GetSteeringPoint() { return Player().GetTransform().Position(); }
@@ -53,5 +53,5 @@ void CEnemyStateChasePlayer::Chase() {
     repathTime = now + 0.5f;
     Vec3 point = GetSteeringPoint();
     if (auto ground = Navigation::Nearest(point + Normalized(point - owner->GetTransform().Position()), 10))
-        Do(CAgentActionChaseAi::Get(owner.Get(), *ground, animSpeedMod));
+        StartAction(CAgentActionChaseAi::Get(owner.Get(), *ground, animSpeedMod));
 }

@@ -41,5 +41,5 @@ void CEnemyStateChasePlayerBossPlague::AddNextStates(std::vector<EEnemyStateId>&
 }
 
 void CEnemyStateChasePlayerBossPlague::PlaySparksParticle(bool state) {
-    DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 0, state));
+    TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 0, state));
 }

@@ -19,7 +19,7 @@ void CEnemyStateIdle::AddNextStates(std::vector<EEnemyStateId>& next) const { ne
 
 void CEnemyStateIdle::OnStateStart() {
     CEnemyStateWithTimer::OnStateStart();
-    Do(CAgentActionIdleAi::Get(owner.Get(), animDuration));
+    StartAction(CAgentActionIdleAi::Get(owner.Get(), animDuration));
 }
 
 void CEnemyStateIdle::OnStateUpdate(int frame) {

@@ -6,7 +6,7 @@ DESCRIBE(CEnemyStateIdleAlies, CEnemyStateIdle)
 END
 
 void CEnemyStateIdleAlies::OnStateUpdate(int frame) {
-    CEnemyManager* manager = Battlefield::Enemies();
+    CEnemyManager* manager = CurrentBattle::Enemies();
     if (manager && manager->enemies.empty())
         TryGoNextPosIfPlayerIsFar();
     else

@@ -26,7 +26,7 @@ void CEnemyStatePatrolInJumps::Regenerate() {
 
 void CEnemyStatePatrolInJumps::OnStateStart() {
     initialHoNextPosSkipped = moveStarted = false;
-    DoOnce(CAgentActionSetAnimBoolValue::Get(owner.Get(), Hash("IsMoving"), true));
+    TriggerAction(CAgentActionSetAnimBoolValue::Get(owner.Get(), Hash("IsMoving"), true));
     CEnemyStateBlindMove::OnStateStart();
 }
 

@@ -20,7 +20,7 @@ void CEnemyStatePatrolInStraighLines::TryCharge() {
     float ahead = Dot(CUtils::HorizontalVec3(hero - owner->Position()), direction);
     LayerMask walls = CObjectLayerMask::StaticGeometry() | LayerMask::Of(CObjectLayer::Water());
     if (ahead > 0 && Distance(owner->Position() + direction * ahead, hero) < 2 &&
-        !Physics::IsBlocked(owner->CenterPlace(), Player().CenterPlace(), walls))
+        !Physics::IsBlocked(owner->CenterPoint(), Player().CenterPoint(), walls))
         GoToState(EEnemyStateId::RootMotionAttack);
 }
 
@@ -35,7 +35,7 @@ Vec3 CEnemyStatePatrolInStraighLines::GetGuarantedStraightDir(Vec3 input) {
 Vec3 CEnemyStatePatrolInStraighLines::GetRandDir(Vec3 currentDir) const {
     Vec3 side = RotateY(GetGuarantedStraightDir(Normalized(CUtils::HorizontalVec3(currentDir))), 90);
     auto avoidWall = [&] {
-        if (Physics::Ray(owner->CenterPlace(), side, 3, CObjectLayerMask::StaticGeometry()))
+        if (Physics::Ray(owner->CenterPoint(), side, 3, CObjectLayerMask::StaticGeometry()))
             side = -side;
     };
     if (Random::Value() <= 0.5f) {
@@ -47,7 +47,7 @@ Vec3 CEnemyStatePatrolInStraighLines::GetRandDir(Vec3 currentDir) const {
 }
 
 Vec3 CEnemyStatePatrolInStraighLines::GetMovePos() {
-    Vec3 velocity = owner->Motor->Velocity(), from = owner->CenterPlace();
+    Vec3 velocity = owner->Motor->Velocity(), from = owner->CenterPoint();
     lastMoveDir = GetRandDir(velocity);
     float length = moveDistance.Value();
     auto isWalled = [&](Vec3 direction) {

@@ -26,7 +26,7 @@ void CEnemyStateRandomMove::OnStateStart() {
 
 void CEnemyStateRandomMove::DoRandomMove() {
     if (auto ground = Navigation::Nearest(GetRandomPintInRoom(), 10))
-        Do(CAgentActionMoveAi::Get(owner.Get(), *ground, animSpeedMod));
+        StartAction(CAgentActionMoveAi::Get(owner.Get(), *ground, animSpeedMod));
     else
         GoToState(nextState);
 }
@@ -42,14 +42,14 @@ void CEnemyStateRandomMove::OnStateUpdate(int) {
 }
 
 Vec3 CEnemyStateRandomMove::AnywhereNear() const {
-    CRoomGrid* room = Battlefield::Grid();
+    CRoomGrid* room = CurrentBattle::Grid();
     Log::Error(Format("V roomu {0} neni {1}", room ? room->Name() : "?", ECustomRoomDataType::MiddleSquare), room);
     Vec2 beside = Random::InDisc();
     return owner->Position() + Vec3{beside.x * desiredDistance, 0, beside.y * desiredDistance};
 }
 
 Vec3 CEnemyStateRandomMove::GetRandomPintInRoom() {
-    std::optional<Vec3> place = Battlefield::PlaceInMiddle(owner->Position(), moveRadius.Value());
+    std::optional<Vec3> place = CurrentBattle::PlaceInMiddle(owner->Position(), moveRadius.Value());
     return place ? *place : AnywhereNear();
 }
 

@@ -8,7 +8,7 @@ DESCRIBE(CEnemyStateRandomMoveInMiddleInLines, CEnemyStateRandomMove)
 END
 
 Vec3 CEnemyStateRandomMoveInMiddleInLines::GetRandomPintInRoom() {
-    auto corners = Battlefield::MiddleOfRoom();
+    auto corners = CurrentBattle::MiddleOfRoom();
     if (!corners)
         return AnywhereNear();
     auto [near, far] = *corners;

@@ -1,8 +1,8 @@
 #include "ai/states/CEnemyStateRandomMoveInMiddleInLinesGraveDigger.h"
 #include "agents/actions/CAgentActionDie.h"
 #include "agents/actions/CAgentActionTeleport.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "ai/bosses/BossFloor.h"
 #include "ai/bosses/CEnemyBossGravediggerPath.h"
 #include "data/ids/EEnemyWeapon.h"
@@ -22,7 +22,7 @@ void CEnemyStateRandomMoveInMiddleInLinesGraveDigger::Init(CAgentAi* newOwner) {
 void CEnemyStateRandomMoveInMiddleInLinesGraveDigger::OnStateStart() {
     CEnemyStateRandomMove::OnStateStart();
     PlayAnim("Dash");
-    PlaySound(Sounds::roar);
+    PlaySound(AiSounds::roar);
     auto* weapon = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossGravediggerPath);
     gravediggerPath->Init(weapon ? weapon->damage : 0);
 }

@@ -1,6 +1,6 @@
 #include "ai/states/CEnemyStateRangedAttack.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "data/CResources.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
@@ -20,8 +20,8 @@ void CEnemyStateRangedAttack::OnStateStart() {
 }
 
 void CEnemyStateRangedAttack::StartAttack(const SAim& aim) {
-    Do(CAgentActionRootMotionAttackAi::Get(owner.Get(), animName, animDuration, owner->Position() + aim.dir,
-                                           animSpeedMod, attackTime));
+    StartAction(CAgentActionRootMotionAttackAi::Get(owner.Get(), animName, animDuration, owner->Position() + aim.dir,
+                                                    animSpeedMod, attackTime));
 }
 
 void CEnemyStateRangedAttack::OnStateUpdate(int frame) {
@@ -62,7 +62,7 @@ void CEnemyStateRangedAttack::FireAll() {
     }
 }
 
-uint32_t CEnemyStateRangedAttack::GetSoundId() const { return Sounds::attack; }
+uint32_t CEnemyStateRangedAttack::GetSoundId() const { return AiSounds::attack; }
 
 float CEnemyStateRangedAttack::GetDelayBetweenShoots(int projectileId) const {
     return delayBetweenShots * static_cast<float>(projectileId);
@@ -71,7 +71,7 @@ float CEnemyStateRangedAttack::GetDelayBetweenShoots(int projectileId) const {
 std::optional<Aiming::SAim> CEnemyStateRangedAttack::GetFireTarget(int) {
     const CConfigEnemyWeaponBase* gun = CResources::GetEnemyWeaponConfig(weapon);
     Require(gun, "Nobody knows this weapon");
-    return Aiming::At(owner->GetRangedShootPointPosition(0), Player().CenterPlace(), gun->fireSpread);
+    return Aiming::At(owner->GetRangedShootPointPosition(0), Player().CenterPoint(), gun->fireSpread);
 }
 
 SAiShot CEnemyStateRangedAttack::Shot(Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId,

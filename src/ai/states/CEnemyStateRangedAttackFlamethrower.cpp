@@ -1,6 +1,6 @@
 #include "ai/states/CEnemyStateRangedAttackFlamethrower.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "engine/CUtils.h"
 
@@ -43,7 +43,7 @@ void CEnemyStateRangedAttackFlamethrower::Aim() {
 
 void CEnemyStateRangedAttackFlamethrower::Breathe() {
     fired = true;
-    PlaySound(Sounds::attack);
+    PlaySound(AiSounds::attack);
     Fire({.weapon = flame, .direction = Normalized(fireDir), .origin = owner->GetRangedShootPointPosition(0)});
 }
 

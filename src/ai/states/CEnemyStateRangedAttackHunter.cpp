@@ -1,5 +1,5 @@
 #include "ai/states/CEnemyStateRangedAttackHunter.h"
-#include "ai/Sounds.h"
+#include "ai/AiSounds.h"
 #include "platform/maths/Random.h"
 
 DESCRIBE(CEnemyStateRangedAttackHunter, CEnemyStateRangedAttack)
@@ -7,7 +7,7 @@ END
 
 void CEnemyStateRangedAttackHunter::OnStateStart() {
     CEnemyStateRangedAttack::OnStateStart();
-    PlaySound(Sounds::attack);
+    PlaySound(AiSounds::attack);
 }
 
 float CEnemyStateRangedAttackHunter::GetDelayBetweenShoots(int) const { return Random::Range(0.0f, 0.05f); }

@@ -1,6 +1,6 @@
 #include "ai/states/CEnemyStateRangedAttackMolotowPro.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 
 DESCRIBE(CEnemyStateRangedAttackMolotowPro, CEnemyStateRangedAttackBalistics)
 END
@@ -16,7 +16,7 @@ void CEnemyStateRangedAttackMolotowPro::OnStateUpdate(int) {
         attacked = true;
         for (int hand = 0; hand < 2; hand++)
             if (std::optional<SAim> aim = GetFireTarget(hand))
-                SendFireAction(hand, owner->GetRangedShootPointPosition(hand), *aim, Sounds::attack, hand, true);
+                SendFireAction(hand, owner->GetRangedShootPointPosition(hand), *aim, AiSounds::attack, hand, true);
             else
                 GoToState(nextState);
     }

@@ -1,6 +1,6 @@
 #include "ai/states/CEnemyStateRangedAttackMultipleTimesWithPrepare.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "data/CResources.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
@@ -42,7 +42,8 @@ void CEnemyStateRangedAttackMultipleTimesWithPrepare::BeginShot() {
     fired = false;
     attackStartTime = stateTime;
     Vec3 target = Player().Position();
-    Do(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Attack", data.fireAnimDuration, target, 1, data.fireAnimTime));
+    StartAction(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Attack", data.fireAnimDuration, target, 1,
+                                                    data.fireAnimTime));
     LookAt(target, data.fireAnimTime);
 }
 
@@ -64,11 +65,11 @@ void CEnemyStateRangedAttackMultipleTimesWithPrepare::DoFire() {
     Vec3 origin = owner->GetRangedShootPointPosition(data.shootPointIndex), target = Player().Position();
     Vec2 beside = Random::InDisc() * gun->fireSpread;
     Fire({.weapon = data.weapon,
-          .direction = Normalized(Player().CenterPlace() - origin), // at his feet it would end in the ground
+          .direction = Normalized(Player().CenterPoint() - origin), // at his feet it would end in the ground
           .origin = origin,
           .target = target + Vec3{beside.x, 0, beside.y},
           .hiddenDistance = 1,
-          .sound = Sounds::attack,
+          .sound = AiSounds::attack,
           .shootPoint = data.shootPointIndex,
           .muzzle = true});
 }

@@ -1,13 +1,13 @@
 #include "ai/states/CEnemyStateRangedAttackSniper.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/view/CLaserTrajectoryController.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigEnemyWeapon.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
 
@@ -28,7 +28,7 @@ void CEnemyStateRangedAttackSniper::Init(CAgentAi* newOwner) {
 void CEnemyStateRangedAttackSniper::OnStateStart() {
     CEnemyStateWithTimer::OnStateStart();
     attacked = false;
-    targetFirePos = Player().CenterPlace();
+    targetFirePos = Player().CenterPoint();
     RedrawRay();
     LookAt(targetFirePos, std::min(stateStartDelay, 0.5f));
 }
@@ -36,7 +36,7 @@ void CEnemyStateRangedAttackSniper::OnStateStart() {
 void CEnemyStateRangedAttackSniper::OnStateUpdate(int frame) {
     UpdateTime(frame);
     if (stateTime <= rayFollowDuration)
-        targetFirePos = Player().CenterPlace();
+        targetFirePos = Player().CenterPoint();
     if (!attacked)
         RedrawRay();
     if (attack && attack->Duration + stateStartDelay <= stateTime)
@@ -44,8 +44,9 @@ void CEnemyStateRangedAttackSniper::OnStateUpdate(int frame) {
     if (attacked)
         return;
     if (!attack && stateStartDelay <= stateTime)
-        Do(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Attack", stateStartDelay + animDuration,
-                                               Player().Position(), animSpeedMod, attackTime + stateStartDelay));
+        StartAction(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Attack", stateStartDelay + animDuration,
+                                                        Player().Position(), animSpeedMod,
+                                                        attackTime + stateStartDelay));
     if (stateStartDelay + attackTime <= stateTime)
         FireAlongRays();
 }
@@ -57,12 +58,12 @@ void CEnemyStateRangedAttackSniper::FireAlongRays() {
     if (!aim)
         return GoToState(nextState);
     for (size_t i = 0; i < rayAngles.size(); i++)
-        SendFireAction(0, origin, {RotateY(aim->dir, rayAngles[i]), aim->targetPos}, Sounds::attack,
+        SendFireAction(0, origin, {RotateY(aim->dir, rayAngles[i]), aim->targetPos}, AiSounds::attack,
                        static_cast<int>(i) + 1, true);
 }
 
 std::optional<Aiming::SAim> CEnemyStateRangedAttackSniper::GetFireTarget(int) {
-    return SAim{Normalized(targetFirePos - owner->CenterPlace()), targetFirePos};
+    return SAim{Normalized(targetFirePos - owner->CenterPoint()), targetFirePos};
 }
 
 void CEnemyStateRangedAttackSniper::SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId,
@@ -78,7 +79,7 @@ void CEnemyStateRangedAttackSniper::RedrawRay() {
     auto* gun = owner->GetWeapon<CConfigEnemyWeapon>(weapon);
     if (CLaserTrajectoryController* lines = Lines(); lines && gun && aim)
         for (size_t i = 0; i < rayAngles.size(); i++)
-            activeRayGuid[i] = lines->DrawRay(owner->CenterPlace(), RotateY(aim->dir, rayAngles[i]), bouncesCount,
+            activeRayGuid[i] = lines->DrawRay(owner->CenterPoint(), RotateY(aim->dir, rayAngles[i]), bouncesCount,
                                               gun->staticGeometryCollisionMask, laserLineType);
 }
 
@@ -97,12 +98,13 @@ void CEnemyStateRangedAttackSniper::OnStateEnd() {
 }
 
 // A line promises what the shot does, and each has a muzzle behind the first, which aims.
-void CEnemyStateRangedAttackSniper::OnBuild(const CAgentAi& body, const CConfigAi& config, BuildReport& report) const {
+void CEnemyStateRangedAttackSniper::OnBuild(const CAgentAi& body, const CConfigAi& config,
+                                            BuildContext& context) const {
     auto* gun = dynamic_cast<CConfigEnemyWeapon*>(CResources::GetEnemyWeaponConfig(weapon));
     if (gun && gun->projectileBouncesCount != bouncesCount)
-        report.Error(
+        context.Error(
             Format("{0}'s line bounces {1} times, his shot {2}", config.id, bouncesCount, gun->projectileBouncesCount),
             &body);
     if (body.ShootPointCount() <= rayAngles.size())
-        report.Error(Format("{0} needs a shoot point more than he has lines", config.id), &body);
+        context.Error(Format("{0} needs a shoot point more than he has lines", config.id), &body);
 }

@@ -13,7 +13,7 @@ public:
     void OnStateStart() override;
     void OnStateUpdate(int frame) override;
     void OnStateEnd() override;
-    void OnBuild(const CAgentAi& body, const CConfigAi& config, BuildReport& report) const override;
+    void OnBuild(const CAgentAi& body, const CConfigAi& config, BuildContext& context) const override;
 
 protected:
     void SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId,

@@ -1,7 +1,7 @@
 #include "ai/states/CEnemyStateRangedAttackSniperLaser.h"
 #include "agents/actions/CAgentActionFireLaserAi.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "platform/scene/Time.h"
 
 DESCRIBE(CEnemyStateRangedAttackSniperLaser, CEnemyStateRangedAttackSniper)
@@ -13,10 +13,10 @@ END
 void CEnemyStateRangedAttackSniperLaser::SendFireAction(int, Vec3 origin, const SAim& aim, uint32_t soundId,
                                                         int shootPosId, bool playMuzzle) {
     ClearRay();
-    PlaySound(Sounds::attack);
+    PlaySound(AiSounds::attack);
     lasers.push_back(
         CAgentActionFireLaserAi::Get(owner.Get(), weapon, aim.dir, origin, soundId, shootPosId, playMuzzle));
-    Do(lasers.back());
+    StartAction(lasers.back());
 }
 
 void CEnemyStateRangedAttackSniperLaser::OnActionStart(CAgentAction& action) {

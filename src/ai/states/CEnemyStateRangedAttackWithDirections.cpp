@@ -35,5 +35,5 @@ std::optional<Aiming::SAim> CEnemyStateRangedAttackWithDirections::GetFireTarget
     if (targetPlayer)
         return CEnemyStateRangedAttack::GetFireTarget(projectileId);
     Vec3 from = owner->GetRangedShootPointPosition(0), direction = owner->GetTransform().Forward();
-    return SAim{direction, from + direction * Distance(from, Player().CenterPlace())};
+    return SAim{direction, from + direction * Distance(from, Player().CenterPoint())};
 }

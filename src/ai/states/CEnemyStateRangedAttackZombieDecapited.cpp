@@ -1,6 +1,6 @@
 #include "ai/states/CEnemyStateRangedAttackZombieDecapited.h"
 #include "agents/projectiles/CProjectileBase.h"
-#include "ai/Sounds.h"
+#include "ai/AiSounds.h"
 #include "data/ids/EEnemyWeapon.h"
 
 DESCRIBE(CEnemyStateRangedAttackZombieDecapited, CEnemyStateRangedAttack)
@@ -9,7 +9,7 @@ END
 
 void CEnemyStateRangedAttackZombieDecapited::OnStateStart() {
     CEnemyStateRangedAttack::OnStateStart();
-    PlaySound(Sounds::roar);
+    PlaySound(AiSounds::roar);
 }
 
 void CEnemyStateRangedAttackZombieDecapited::OnProjectileDestroy(IProjectile& projectile) {
@@ -18,7 +18,7 @@ void CEnemyStateRangedAttackZombieDecapited::OnProjectileDestroy(IProjectile& pr
             Fire({.weapon = subWeaponId,
                   .direction = Aiming::Ring({0, 0, 1}, i, subProjectilesCount),
                   .origin = head->CurrentPosition() + Vec3{0, 0.7f, 0}});
-    PlaySound(Sounds::burst);
+    PlaySound(AiSounds::burst);
 }
 
 void CEnemyStateRangedAttackZombieDecapited::AddWeapons(std::vector<EEnemyWeapon>& weapons) const {

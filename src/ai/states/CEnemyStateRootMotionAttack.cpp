@@ -1,7 +1,7 @@
 #include "ai/states/CEnemyStateRootMotionAttack.h"
 #include "agents/actions/CAgentActionFireMeleeAi.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "platform/scene/Transform.h"
 
@@ -12,7 +12,8 @@ END
 void CEnemyStateRootMotionAttack::OnStateStart() {
     CEnemyStateWithTimer::OnStateStart();
     Vec3 hero = Player().Position();
-    Do(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Attack", animDuration, hero, animSpeedMod, attackTime));
+    StartAction(
+        CAgentActionRootMotionAttackAi::Get(owner.Get(), "Attack", animDuration, hero, animSpeedMod, attackTime));
     LookAt(hero, attackTime);
     attacked = false;
 }
@@ -28,6 +29,6 @@ void CEnemyStateRootMotionAttack::OnStateUpdate(int frame) {
 }
 
 void CEnemyStateRootMotionAttack::DoFire() {
-    DoOnce(CAgentActionFireMeleeAi::Get(owner.Get(), weapon, owner->MeleeShootPoint().Position(), Sounds::attack,
-                                        attackOverlapSphereRadius));
+    TriggerAction(CAgentActionFireMeleeAi::Get(owner.Get(), weapon, owner->MeleeShootPoint().Position(),
+                                               AiSounds::attack, attackOverlapSphereRadius));
 }

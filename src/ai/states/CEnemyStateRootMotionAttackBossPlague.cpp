@@ -7,5 +7,5 @@ END
 
 void CEnemyStateRootMotionAttackBossPlague::DoFire() {
     CEnemyStateRootMotionAttack::DoFire();
-    DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 1, true));
+    TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 1, true));
 }

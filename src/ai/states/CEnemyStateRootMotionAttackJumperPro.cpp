@@ -1,7 +1,7 @@
 #include "ai/states/CEnemyStateRootMotionAttackJumperPro.h"
+#include "ai/AiSounds.h"
 #include "ai/Aiming.h"
 #include "ai/CAgentAi.h"
-#include "ai/Sounds.h"
 #include "platform/maths/Random.h"
 
 DESCRIBE(CEnemyStateRootMotionAttackJumperPro, CEnemyStateRootMotionAttack)
@@ -15,5 +15,5 @@ void CEnemyStateRootMotionAttackJumperPro::DoFire() {
               .direction = Aiming::Ring(first, i, firesCount),
               .origin = origin,
               .hiddenDistance = 1,
-              .sound = Sounds::attack});
+              .sound = AiSounds::attack});
 }

@@ -1,8 +1,8 @@
 #include "ai/states/CEnemyStateZombieDiver.h"
 #include "agents/actions/CAgentActionFireMeleeAi.h"
 #include "agents/actions/CAgentActionTeleport.h"
+#include "ai/AiSounds.h"
 #include "ai/CAgentEnemyDiver.h"
-#include "ai/Sounds.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "engine/CUtils.h"
 #include "platform/scene/Transform.h"
@@ -79,8 +79,8 @@ void CEnemyStateZombieDiver::UpdateUnderground() {
 void CEnemyStateZombieDiver::TeleportToPlayer() {
     teleported = true;
     Vec3 hero = Player().Position(), away = Normalized(CUtils::HorizontalVec3(owner->Position() - hero));
-    DoOnce(CAgentActionTeleport::Get(owner.Get(), CUtils::HorizontalVec3(hero + away * emergeDistance),
-                                     LookRotation(-away)));
+    TriggerAction(CAgentActionTeleport::Get(owner.Get(), CUtils::HorizontalVec3(hero + away * emergeDistance),
+                                            LookRotation(-away)));
 }
 
 void CEnemyStateZombieDiver::StartEmerge() {
@@ -107,6 +107,6 @@ void CEnemyStateZombieDiver::UpdateAttack() {
 }
 void CEnemyStateZombieDiver::FireMelee() {
     attacked = true;
-    DoOnce(CAgentActionFireMeleeAi::Get(owner.Get(), EEnemyWeapon::ZombieDiverGun, owner->MeleeShootPoint().Position(),
-                                        Sounds::attack, damageRadius));
+    TriggerAction(CAgentActionFireMeleeAi::Get(owner.Get(), EEnemyWeapon::ZombieDiverGun,
+                                               owner->MeleeShootPoint().Position(), AiSounds::attack, damageRadius));
 }

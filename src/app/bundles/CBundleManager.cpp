@@ -3,21 +3,21 @@
 #include "data/ids/EBundleId.h"
 #include "data/ids/ESceneBundleId.h"
 #include "engine/bundles/CSceneAssetBundleBase.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/text/Text.h"
 #include <algorithm>
 
 DESCRIBE(CBundleManager, CBundleManagerBase)
 END
 
-void CBundleManager::OnBuild(BuildReport& report) {
-    std::vector<CAssetBundleBase*> all = report.All<CAssetBundleBase>();
+void CBundleManager::OnBuild(BuildContext& context) {
+    std::vector<CAssetBundleBase*> all = context.All<CAssetBundleBase>();
     std::ranges::sort(all, {}, &CAssetBundleBase::Id);
     bundles.clear();
     sceneBudnles.clear();
     for (size_t i = 0; i < all.size(); i++) {
         if (i > 0 && all[i]->Id() == all[i - 1]->Id())
-            report.Error("two bundles have the id " + ToText(all[i]->Id()), all[i]);
+            context.Error("two bundles have the id " + ToText(all[i]->Id()), all[i]);
         if (auto* scenes = dynamic_cast<CSceneAssetBundleBase*>(all[i]))
             sceneBudnles.push_back(scenes);
         else

@@ -2,14 +2,14 @@
 #include "app/bundles/CLoadingProgressData.h"
 #include "engine/bundles/CBundleManagerBase.h"
 
-class BuildReport;
+class BuildContext;
 
 // The game's bundles. Lives on the game root.
 class CBundleManager final : public CBundleManagerBase {
     DESCRIBED(CBundleManager)
 
 public:
-    void OnBuild(BuildReport& report); // takes all bundles that there are
+    void OnBuild(BuildContext& context); // takes all bundles that there are
     std::string GetBundleName(int id) const override;
 
     // Fetches and unpacks these bundles in at most two attempts. Runs on whoever waits; makes its request at once.

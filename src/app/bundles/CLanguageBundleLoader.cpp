@@ -5,10 +5,10 @@
 #include "engine/CExtension.h"
 #include "platform/core/Log.h"
 #include "platform/device/Device.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Slider.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Slider.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CLanguageBundleLoader, CExtendedBehaviour)
     FIELDS(slider, sliderCG, loadingCG, size)

@@ -8,7 +8,7 @@ bool BackKey::IsPressed() {
     return Input::Pressed(Key::Escape) || (CConfigDebug::Switches().useF1AsEscape && Input::Pressed(Key::F1));
 }
 
-void BackKey::LeadToPersistentMenus() {
+void BackKey::ForwardToPersistentMenus() {
     if (IsPressed() && !CBaseGame::IsNull())
         CBaseGame::Instance()->PersistentMenuManager().TryEscapeCurrentMenu();
 }

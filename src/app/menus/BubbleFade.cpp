@@ -1,7 +1,7 @@
 #include "app/menus/BubbleFade.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Tweens.h"
 #include "platform/scene/SceneObject.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Tweens.h"
 #include <algorithm>
 #include <vector>
 

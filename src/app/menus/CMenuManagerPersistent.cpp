@@ -15,7 +15,8 @@
 
 DESCRIBE(CMenuManagerPersistent, CMenuManagerBase)
     FIELDS(screenTooltip, loadingscreen, serverWaitingScreen, inAppWaitingScreen, simpleTooltip, fullscreenBlend)
-    MARKS(NEEDED(screenTooltip, loadingscreen, serverWaitingScreen, inAppWaitingScreen, simpleTooltip, fullscreenBlend))
+    ATTRIBUTES(
+        NEEDED(screenTooltip, loadingscreen, serverWaitingScreen, inAppWaitingScreen, simpleTooltip, fullscreenBlend))
 END
 
 constexpr size_t longestError = 500;
@@ -27,7 +28,7 @@ void CMenuManagerPersistent::Init() {
     fullscreenBlend->Init();
 }
 
-int CMenuManagerPersistent::GetBaseMenuId() const { throw BrokenPromise("No menu lies below the persistent ones"); }
+int CMenuManagerPersistent::GetBaseMenuId() const { throw AssertionError("No menu lies below the persistent ones"); }
 
 void CMenuManagerPersistent::Ask(OnDialog show, bool closeCurrent, EMenuPersistent dialog) {
     questions.push_back({std::move(show), closeCurrent, dialog});

@@ -2,9 +2,9 @@
 #include "account/CLocalUserInfo.h"
 #include "app/menus/BackKey.h"
 #include "app/widgets/CUIGameTips.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Tweens.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Tweens.h"
 
 DESCRIBE(CUILoadingScreen, CExtendedBehaviourBase)
     FIELDS(tips, progressFill, canvasGroup)
@@ -49,7 +49,7 @@ void CUILoadingScreen::SetProgress(float progress) {
 void CUILoadingScreen::OnUpdate() {
     Step();
     if (canvasGroup->CatchesPointer())
-        BackKey::LeadToPersistentMenus();
+        BackKey::ForwardToPersistentMenus();
 }
 
 void CUILoadingScreen::Step() {

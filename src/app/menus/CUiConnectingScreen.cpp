@@ -4,17 +4,17 @@
 #include "app/text/CFontAssetMappings.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
-#include "engine/texts/InCapitals.h"
+#include "engine/texts/ToLocalUpper.h"
 #include "platform/animation/ClipPlayer.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CUiConnectingScreen, CExtendedBehaviour)
     FIELDS(loadingText, loadingFillImage, downloadingGraphicsWrapper, bundleDownloadingFillImage,
            bundleDownloadProgress, rose)
-    MARKS(NEEDED(rose))
+    ATTRIBUTES(NEEDED(rose))
 END
 
 constexpr float barsPerSecond = 1;
@@ -42,11 +42,11 @@ void CUiConnectingScreen::SetLoadingText(EConnectingScreenLoadingTextType type) 
                         type == EConnectingScreenLoadingTextType::None;
     const bool connects = type == EConnectingScreenLoadingTextType::Connecting;
     loadingText->SetText(isMute ? ""
-                                : InCapitals(CTranslation::Instance()->GetText(
+                                : ToLocalUpper(CTranslation::Instance()->GetText(
                                       connects ? "ConnectingScreen.ConnectingToServer" : "ConnectingScreen.Loading")));
 }
 
-void CUiConnectingScreen::OnUpdate() { BackKey::LeadToPersistentMenus(); }
+void CUiConnectingScreen::OnUpdate() { BackKey::ForwardToPersistentMenus(); }
 
 void CUiConnectingScreen::OnLateUpdate() {
     const float way = barsPerSecond * Time::RealDelta();

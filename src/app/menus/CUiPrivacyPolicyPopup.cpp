@@ -1,7 +1,7 @@
 #include "app/menus/CUiPrivacyPolicyPopup.h"
 #include "app/text/CTextWithHyperlinks.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/interface/Button.h"
+#include "platform/ui/Button.h"
 #include "ui/menus/CMenuManagerBase.h"
 
 DESCRIBE(CUiPrivacyPolicyPopup, CMenuBase)

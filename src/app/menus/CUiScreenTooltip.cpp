@@ -3,10 +3,10 @@
 #include "app/menus/BubbleFade.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/device/Screen.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CUiScreenTooltip, CExtendedBehaviourBase)
     FIELDS(text, childContentHolder, pinArrow)
@@ -49,7 +49,7 @@ void CUiScreenTooltip::ShowUp(Vec3 position, std::string_view content, float wid
 void CUiScreenTooltip::ClampToWindow(Vec3 point, float offset) {
     RectTransform& bubble = *childContentHolder;
     Layout::RebuildNow(bubble);
-    const Size screen = Screen::Now();
+    const Size screen = Screen::Current();
     const float width = static_cast<float>(screen.width), height = static_cast<float>(screen.height);
     const float scale = canvas->ScaleFactor();
     const Vec2 size{bubble.GetRect().width * scale, bubble.GetRect().height * scale};

@@ -1,8 +1,8 @@
 #include "app/menus/CUiServerWaitingScreen.h"
-#include "platform/interface/CanvasGroup.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "platform/ui/CanvasGroup.h"
 #include "services/CAnalytics.h"
 
 DESCRIBE(CUiServerWaitingScreen, CExtendedBehaviour)

@@ -1,9 +1,9 @@
 #include "app/menus/CUiSimpleTooltip.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/Tweens.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/Tweens.h"
 
 DESCRIBE(CUiSimpleTooltip, CExtendedBehaviourBase)
     FIELDS(text, canvasGroup, holder)

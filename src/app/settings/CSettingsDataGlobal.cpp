@@ -204,7 +204,7 @@ void CSettingsDataGlobal::Speak(std::string_view code) {
         return CTranslation::Instance()->SetLanguage(lacksLetters ? "" : code);
     }
     // The letters come before the words, and leave after them: so each text is laid out once.
-    letters->HangIn(currentLanguage);
+    letters->AddFallbackFonts(currentLanguage);
     CTranslation::Instance()->SetLanguage(code);
     letters->DropOtherLetters();
 }

@@ -2,8 +2,8 @@
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/IBundleHost.h"
 #include "app/text/CFontMaterialSwapper.h"
-#include "platform/interface/Font.h"
 #include "platform/render/Material.h"
+#include "platform/ui/Font.h"
 
 DESCRIBE(CFontAssetMappings::CFontForLanguage)
     FIELDS(Language, Font, SentenceFont, Materials)
@@ -46,36 +46,36 @@ void CFontAssetMappings::BundlesReady() {
     CFontMaterialSwapper::OnBundlesReady.RemoveAllListeners();
 }
 
-void CFontAssetMappings::HangIn(ELanguage language) {
+void CFontAssetMappings::AddFallbackFonts(ELanguage language) {
     const CFontForLanguage* mapping = GetMapping(language);
     bool isHere = mapping && IBundleHost::Current().GetBundleManager().IsBundleLoaded(mapping->Font.BundleId);
-    hungBundle = isHere ? mapping->Font.BundleId : 0;
-    Exchange(captionFonts, hungCaptions, isHere ? Load(mapping->Font) : nullptr);
-    Exchange(sentenceFonts, hungSentences, isHere ? Load(mapping->SentenceFont) : nullptr);
+    fallbackBundle = isHere ? mapping->Font.BundleId : 0;
+    Exchange(captionFonts, captionFallback, isHere ? Load(mapping->Font) : nullptr);
+    Exchange(sentenceFonts, sentenceFallback, isHere ? Load(mapping->SentenceFont) : nullptr);
 }
 
-void CFontAssetMappings::Exchange(const std::vector<Ref<Font>>& fonts, Ref<Font>& hung, Font* letters) {
-    if (hung.Get() == letters)
+void CFontAssetMappings::Exchange(const std::vector<Ref<Font>>& fonts, Ref<Font>& fallback, Font* letters) {
+    if (fallback.Get() == letters)
         return;
     for (const Ref<Font>& font : fonts) {
         std::vector<Ref<Font>> fallbacks = font->Fallbacks();
-        std::erase_if(fallbacks, [&](const Ref<Font>& one) { return !one || one == hung; });
+        std::erase_if(fallbacks, [&](const Ref<Font>& one) { return !one || one == fallback; });
         if (letters)
             fallbacks.insert(fallbacks.begin(), letters);
         font->SetFallbacks(std::move(fallbacks));
     }
-    hung = letters;
+    fallback = letters;
 }
 
 void CFontAssetMappings::DropOtherLetters() {
     for (const CFontForLanguage& mapping : mappings)
-        if (mapping.Font.BundleId != hungBundle)
+        if (mapping.Font.BundleId != fallbackBundle)
             IBundleHost::Current().GetBundleManager().Unload(mapping.Font.BundleId, true);
 }
 
 void CFontAssetMappings::DropLetters(ELanguage language) {
     const CFontForLanguage* mapping = GetMapping(language);
-    if (mapping && mapping->Font.BundleId != hungBundle)
+    if (mapping && mapping->Font.BundleId != fallbackBundle)
         IBundleHost::Current().GetBundleManager().Unload(mapping->Font.BundleId, true);
 }
 

@@ -29,7 +29,7 @@ public:
     static void BundlesReady(); // the language's letters are here: labels may speak
 
     // Lets the fonts of our screens ask this language's letters first, in place of those of the language before.
-    void HangIn(ELanguage language);
+    void AddFallbackFonts(ELanguage language);
     void DropOtherLetters();              // out of memory
     void DropLetters(ELanguage language); // unless it is spoken
     bool IsOurs(const Font* font) const;  // one of these fonts
@@ -48,7 +48,7 @@ public:
 
 private:
     static Font* Load(const SBundleLink& link);
-    static void Exchange(const std::vector<Ref<Font>>& fonts, Ref<Font>& hung, Font* letters);
+    static void Exchange(const std::vector<Ref<Font>>& fonts, Ref<Font>& fallback, Font* letters);
 
     // authored
     Ref<Font> defaultFont;
@@ -57,6 +57,6 @@ private:
     std::vector<Ref<Font>> captionFonts;  // of our screens
     std::vector<Ref<Font>> sentenceFonts; // likewise; these take the thinner letters
 
-    Ref<Font> hungCaptions, hungSentences; // the letters that they ask first now
-    int hungBundle = 0;
+    Ref<Font> captionFallback, sentenceFallback; // the letters that they ask first now
+    int fallbackBundle = 0;
 };

@@ -4,9 +4,9 @@
 #include "app/text/CFontAssetMappings.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Font.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Material.h"
+#include "platform/ui/Font.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CFontMaterialSwapper, CExtendedBehaviour)
 END

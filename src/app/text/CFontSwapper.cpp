@@ -2,8 +2,8 @@
 #include "engine/texts/CTranslation.h"
 #include "platform/content/Content.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Font.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Font.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CFontSwapper, CExtendedBehaviour)
 END

@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/interface/TextureImage.h"
+#include "platform/ui/TextureImage.h"
 
 class Camera;
 class RenderTexture;

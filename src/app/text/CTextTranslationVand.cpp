@@ -1,6 +1,6 @@
 #include "app/text/CTextTranslationVand.h"
 #include "app/text/CFontMaterialSwapper.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CTextTranslationVand, CTextTranslation)
 END

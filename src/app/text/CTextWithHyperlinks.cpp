@@ -1,7 +1,7 @@
 #include "app/text/CTextWithHyperlinks.h"
 #include "platform/device/Device.h"
-#include "platform/interface/PointerEvent.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/PointerEvent.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CTextWithHyperlinks, CExtendedBehaviour)
     FIELDS(linkColor)

@@ -1,6 +1,6 @@
 #include "app/text/CTranslateRichText.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CTranslateRichText, CExtendedBehaviour)
     FIELDS(key)

@@ -1,5 +1,5 @@
 #include "app/widgets/CButtonDebugger.h"
-#include "platform/interface/Button.h"
+#include "platform/ui/Button.h"
 
 void CButtonDebugger::OnClickAddListener(Button* button, Delegate<> action) {
     if (button)

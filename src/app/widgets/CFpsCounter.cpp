@@ -1,8 +1,8 @@
 #include "app/widgets/CFpsCounter.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Text.h"
 #include <cmath>
 
 DESCRIBE(CFpsCounter, CExtendedBehaviourBase)

@@ -7,7 +7,7 @@
 
 DESCRIBE(CGameInfo, CExtendedBehaviourBase)
     FIELDS(fpsCounter, version)
-    MARKS(NEEDED(fpsCounter))
+    ATTRIBUTES(NEEDED(fpsCounter))
 END
 
 // Players don't count frames.

@@ -1,5 +1,5 @@
 #include "app/widgets/CLogViewer.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CLogViewer, CExtendedBehaviour)
     FIELDS(text, page)

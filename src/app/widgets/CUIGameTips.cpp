@@ -4,7 +4,7 @@
 #include "data/CResources.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CUIGameTips::CIngameTip)
     FIELDS(id, tip)
@@ -12,7 +12,7 @@ END
 
 DESCRIBE(CUIGameTips, CExtendedBehaviour)
     FIELDS(tip, skillPointsPerLevelText, perkPointsText)
-    MARKS(NEEDED(skillPointsPerLevelText, perkPointsText))
+    ATTRIBUTES(NEEDED(skillPointsPerLevelText, perkPointsText))
 END
 
 constexpr const CConfigStaticLevelUpRewards& gifts = CConfigStaticBasicValues::levelUpRewards;

@@ -1,8 +1,8 @@
 #include "app/widgets/CUiButtonSound.h"
 #include "services/CSoundEngine.h"
-#include "services/InterfaceSounds.h"
+#include "services/UiSounds.h"
 
 DESCRIBE(CUiButtonSound, CExtendedBehaviour)
 END
 
-void CUiButtonSound::OnClick(PointerEvent&) { CSoundEngine::PlaySound(InterfaceSounds::press, &GetObject()); }
+void CUiButtonSound::OnClick(PointerEvent&) { CSoundEngine::PlaySound(UiSounds::press, &GetObject()); }

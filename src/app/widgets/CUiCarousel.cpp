@@ -1,6 +1,6 @@
 #include "app/widgets/CUiCarousel.h"
-#include "platform/interface/Image.h"
 #include "platform/scene/Transform.h"
+#include "platform/ui/Image.h"
 
 DESCRIBE(CUiCarousel, CExtendedBehaviour)
     FIELDS(activeColor, inactiveColor, itemTemplate)

@@ -5,8 +5,8 @@
 #include "data/CVersionAsset.h"
 #include "net/client/CServerHits.h"
 #include "net/records/CTransportUserInfo.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/Scenes.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CUiGameVersion, CExtendedBehaviour)
 END

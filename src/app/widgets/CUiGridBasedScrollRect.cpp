@@ -1,8 +1,8 @@
 #include "app/widgets/CUiGridBasedScrollRect.h"
-#include "platform/interface/FitContent.h"
-#include "platform/interface/GridLayout.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/ScrollView.h"
+#include "platform/ui/FitContent.h"
+#include "platform/ui/GridLayout.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/ScrollView.h"
 
 DESCRIBE(CUiGridBasedScrollRect, CExtendedBehaviour)
     FIELDS(grid, sizeFitter)

@@ -1,8 +1,8 @@
 #include "app/widgets/CUiSwitchableButton.h"
 #include "app/IBattleHost.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CUiSwitchableButton, CExtendedBehaviour)
     FIELDS(text, disableDolor)

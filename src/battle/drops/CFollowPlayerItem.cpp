@@ -16,17 +16,17 @@ void CFollowPlayerItem::PlaceAt(Vec3 position, std::function<void()> newOnComple
 
 void CFollowPlayerItem::OnUpdate() {
     constexpr float rest = 1.5f, speed = 25;
-    const CAgent* hero = Battlefield::Hero();
+    const CAgent* hero = CurrentBattle::Hero();
     if (!hero || Time::SinceLevelLoad() - startTime < rest)
         return;
     GetTransform().SetPosition(MoveTowards(Position(), hero->Position(), speed * Time::Delta()));
     if (SqrLength(Position() - hero->Position()) >= 1)
         return;
-    Pay();
+    Collect();
     Get<CPoolIdBase>()->ReturnToPool();
 }
 
-void CFollowPlayerItem::Pay() {
+void CFollowPlayerItem::Collect() {
     if (auto done = std::exchange(onComplete, nullptr))
         done();
 }

@@ -12,7 +12,7 @@ public:
     void OnReturnToPool() override { onComplete = nullptr; }
     void OnGetFromPool() override {}
     virtual void PlaceAt(Vec3 position, std::function<void()> onComplete);
-    void Pay(); // what it brings, once; at the latest when it arrives
+    void Collect(); // what it brings, once; at the latest when it arrives
 
 protected:
     void OnUpdate() override;

@@ -60,13 +60,13 @@ void CScrapParticle::PlaceAt(int count, Vec3 position, std::function<void()> new
             piece->ResetIntro();
 }
 
-void CScrapParticle::Pay() {
+void CScrapParticle::Collect() {
     if (auto done = std::exchange(onComplete, nullptr))
         done();
 }
 
 void CScrapParticle::OnUpdate() {
-    const CAgent* hero = Battlefield::Hero();
+    const CAgent* hero = CurrentBattle::Hero();
     float passed = Time::SinceLevelLoad() - startTime;
     if (!hero || passed <= 1)
         return; // the pieces still burst
@@ -76,7 +76,7 @@ void CScrapParticle::OnUpdate() {
         if (piece)
             piece->TravelToPos(progress, target);
     if (progress > 1)
-        Pay();
+        Collect();
     if (progress < 1.8f)
         return;
     for (auto& piece : runningEmits)

@@ -18,7 +18,7 @@ public:
 
     // First the pieces reach the hero, then the burst is over.
     void PlaceAt(int count, Vec3 position, std::function<void()> onComplete, std::function<void()> onTravelComplete);
-    void Pay(); // once; at the latest when they arrive
+    void Collect(); // once; at the latest when they arrive
 
 protected:
     void OnUpdate() override;

@@ -45,7 +45,7 @@ void CRoomEncounterBase::OnPlayerCollison() {
     collided = true;
     Ref<CRoomEncounterBase> self = this;
     // Without a menu, or without anything in it, nothing could let the hero go on.
-    if (!HasMenu() || !DrawOffer())
+    if (!HasMenu() || !RollOffer())
         return OnPurposeCompleted();
     Game().MenuManager()->OpenMenu(
         MenuId(),

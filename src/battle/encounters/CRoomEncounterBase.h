@@ -27,7 +27,7 @@ public:
 protected:
     void OnUpdate() override;
     virtual EMenuIngame MenuId() const = 0;
-    virtual bool DrawOffer() { return true; } // false: there is nothing to open a menu for
+    virtual bool RollOffer() { return true; } // false: there is nothing to open a menu for
     virtual void InitMenu(CMenuBase& menu) = 0;
     // For menus that report their own end.
     std::function<void()> Dismiss();

@@ -16,7 +16,7 @@ END
 
 EMenuIngame CRoomEncounterWanderer::MenuId() const { return EMenuIngame::Gift; }
 
-bool CRoomEncounterWanderer::DrawOffer() {
+bool CRoomEncounterWanderer::RollOffer() {
     auto& game = Game();
     EChapterId chapter = game.LevelController->ChapterId();
     offer = game.AbilityGenerator().GetAbilitiesPriorityBased(1, EAbilityDropSource::Wanderer, chapter,

@@ -11,7 +11,7 @@ public:
 
 protected:
     EMenuIngame MenuId() const override;
-    bool DrawOffer() override;
+    bool RollOffer() override;
     void InitMenu(CMenuBase& menu) override;
 
 private:

@@ -7,7 +7,7 @@ DESCRIBE(CCollisionsDetector, CExtendedBehaviour)
     ORDER(60) // fighters, traps and shots have moved
 END
 
-void CCollisionsDetector::OnCreate() { Battlefield::Enter(*this); }
+void CCollisionsDetector::OnCreate() { CurrentBattle::Register(*this); }
 
 void CCollisionsDetector::RegisterIIAmCollider(IIHaveCollider& collider) {
     for (const Registered& known : colliders)
@@ -45,7 +45,7 @@ void CCollisionsDetector::Pass(float time) {
     std::erase_if(colliders, [](const Registered& one) { return !one.collider; });
 
     detected.clear();
-    if (CRoomGrid* grid = Battlefield::Grid())
+    if (CRoomGrid* grid = CurrentBattle::Grid())
         for (const Registered& searching : colliders)
             if (searching.collider->Enabled())
                 Search(searching, *grid);

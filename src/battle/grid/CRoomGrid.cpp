@@ -1,5 +1,5 @@
 #include "battle/grid/CRoomGrid.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CRoomGrid, CExtendedBehaviourBase)
@@ -115,7 +115,7 @@ bool CRoomGrid::IsOnGrid(Vec3 place) const {
     return Ceil((place.z - (LeftBottomPosition().z - 2)) * 0.5f) <= gridSizeY;
 }
 
-void CRoomGrid::OnBuild(BuildReport& report) {
+void CRoomGrid::OnBuild(BuildContext& context) {
     if (gridSize.x == ERoomSizeX::Zero || gridSize.y == ERoomSizeY::Zero)
-        report.Error("a room without a size", this);
+        context.Error("a room without a size", this);
 }

@@ -35,7 +35,7 @@ public:
     int gridSizeX = 0, gridSizeY = 0;
     std::vector<CDistanceNode> Grid; // row by row
 
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
 private:
     void CreateGrid();

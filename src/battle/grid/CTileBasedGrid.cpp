@@ -1,6 +1,6 @@
 #include "battle/grid/CTileBasedGrid.h"
 #include "battle/grid/CRoomGrid.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 
 DESCRIBE(CTileBasedGridElement)
     FIELDS(tileCellElementType)
@@ -28,9 +28,9 @@ CTileBasedGridElement* CTileBasedGrid::GetNodeFromWorldPos(Vec3 position) {
     return &gridElements[index > 0 ? static_cast<size_t>(std::min(index, last)) : 0];
 }
 
-void CTileBasedGrid::OnBuild(BuildReport& report) {
+void CTileBasedGrid::OnBuild(BuildContext& context) {
     if (!Get<CRoomGrid>())
-        report.Error("Rooom " + std::string(Name()) + " nema room grid", this);
+        context.Error("Rooom " + std::string(Name()) + " nema room grid", this);
     if (!rows.empty()) {
         height = static_cast<int>(rows.size());
         width = static_cast<int>(rows[0].size());
@@ -45,10 +45,10 @@ void CTileBasedGrid::OnBuild(BuildReport& report) {
                                     : EGridElementType::None;
             }
             if (static_cast<int>(row.size()) != width)
-                report.Error("the rows of the tile map differ in length", this);
+                context.Error("the rows of the tile map differ in length", this);
         }
         rows.clear();
     }
     if (gridElements.size() != static_cast<size_t>(std::max(0, width * height)))
-        report.Error("the tile map does not have width x height tiles", this);
+        context.Error("the tile map does not have width x height tiles", this);
 }

@@ -28,7 +28,7 @@ public:
     CTileBasedGridElement* GetTileCell(Vec3 position) { return GetNodeFromWorldPos(position); }
     int GetIndex(int x, int y) const;
 
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
 private:
     // authored as one sees the floor from above, the far row first: s sand, i ice, anything else plain

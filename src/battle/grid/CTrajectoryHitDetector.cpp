@@ -6,7 +6,7 @@
 
 void CTrajectoryHitDetector::GetGridNodesOnTrajectory(Vec3 start, Vec3 end, CNonAllocArray<CDistanceNode*>& output) {
     output.Clear();
-    if (CRoomGrid* grid = Battlefield::Grid())
+    if (CRoomGrid* grid = CurrentBattle::Grid())
         grid->GetNodesBetweenPoints(start, end, output);
 }
 

@@ -6,11 +6,11 @@
 #include "battle/input/CInput.h"
 #include "platform/core/Log.h"
 #include "platform/device/Screen.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/PointerEvent.h"
-#include "platform/interface/PointerInput.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/PointerEvent.h"
+#include "platform/ui/PointerInput.h"
+#include "platform/ui/RectTransform.h"
 
 DESCRIBE(CVirtualJoystick, CExtendedBehaviour)
     FIELDS(backgroundRect, pinRect, doubleTapDelay, maxClickPosDistance)
@@ -21,7 +21,7 @@ constexpr float unmoved = 0.001f; // far less than a pixel: what rounding leaves
 
 static bool IsNear(Vec2 a, Vec2 b) { return SqrLength(a - b) < 9.9999994e-11f; }
 
-static bool IsHeroDown() { return Battlefield::Hero() && Battlefield::Hero()->IsDead(); }
+static bool IsHeroDown() { return CurrentBattle::Hero() && CurrentBattle::Hero()->IsDead(); }
 
 void CVirtualJoystick::OnStart() {
     canvas = InParents<Canvas>(true);
@@ -46,15 +46,15 @@ void CVirtualJoystick::OnFocus(bool focused) {
 void CVirtualJoystick::UpdateMaxClickPosDistance() {
     float distance = maxClickPosDistance * canvas->ScaleFactor();
     maxClickPosDistanceSqrt = distance * distance;
-    screen = Screen::Now();
+    screen = Screen::Current();
 }
 
 void CVirtualJoystick::DoReset() {
     lastTouchId.reset();
-    Rest();
+    ReleaseStick();
 }
 
-void CVirtualJoystick::Rest() {
+void CVirtualJoystick::ReleaseStick() {
     InputVector = {};
     SetActiveInputRect(false);
 }
@@ -78,11 +78,11 @@ void CVirtualJoystick::SetActiveInputRect(bool state) {
 }
 
 void CVirtualJoystick::OnUpdate() {
-    if (Screen::Now() != screen)
+    if (Screen::Current() != screen)
         UpdateMaxClickPosDistance();
     // A thumb comes early at doors and after a choice: it steers as soon as nothing covers the stick.
     if (!lastTouchId && CInput::IsMobile())
-        PointerInput::PressLying(GetObject());
+        PointerInput::PressWithHeldFinger(GetObject());
     if (IsHeroDown()) {
         // It steers nobody, and would cover his fall. Whoever rises under the same thumb sees it again.
         backgroundRect->GetObject().SetActive(IsAlwaysShown());
@@ -113,7 +113,7 @@ void CVirtualJoystick::OnDrag(PointerEvent& event) {
 
 void CVirtualJoystick::OnEndDrag(PointerEvent& event) {
     if (lastTouchId == event.finger)
-        Rest();
+        ReleaseStick();
 }
 
 void CVirtualJoystick::OnPointerUp(PointerEvent& event) {
@@ -124,7 +124,7 @@ void CVirtualJoystick::OnPointerUp(PointerEvent& event) {
 bool CVirtualJoystick::CanBegin(const PointerEvent& event) const {
     if (!CInput::IsMobile() || (lastTouchId && lastTouchId != event.finger))
         return false;
-    float part = event.pressPosition.x / static_cast<float>(Screen::Now().width);
+    float part = event.pressPosition.x / static_cast<float>(Screen::Current().width);
     return part > INGORE_TOUCH_BORDER_PERCENTAGE && part < 1 - INGORE_TOUCH_BORDER_PERCENTAGE;
 }
 

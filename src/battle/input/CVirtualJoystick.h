@@ -34,7 +34,7 @@ private:
     void Begin(const PointerEvent& event);
     void UpdateInput(const PointerEvent& event);
     void TestDoubleTap(Vec2 place);
-    void Rest();
+    void ReleaseStick();
 
     // authored
     Ref<RectTransform> backgroundRect;

@@ -1,7 +1,7 @@
 #include "battle/rooms/CMeshBaker.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CSkipMeshbaker.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/core/Log.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/render/SkinRenderer.h"
@@ -27,12 +27,12 @@ static bool IsGround(const Material& material) {
            material.ShaderName() == "_Vandrel/EnviromentGroundNoLM";
 }
 
-void CMeshBaker::OnSceneSave(BuildReport& report) {
+void CMeshBaker::OnSceneSave(BuildContext& context) {
     bakeCollections.clear();
-    LoopAndAddChilds(GetTransform(), report);
+    LoopAndAddChilds(GetTransform(), context);
 }
 
-void CMeshBaker::LoopAndAddChilds(const Transform& node, BuildReport& report) {
+void CMeshBaker::LoopAndAddChilds(const Transform& node, BuildContext& context) {
     for (int i = 0; i < node.ChildCount(); i++) {
         SceneObject& child = node.Child(i)->GetObject();
         if (!child.IsActive() || child.Get<CSkipMeshbaker>() || child.Get<CMeshBaker>())
@@ -44,12 +44,12 @@ void CMeshBaker::LoopAndAddChilds(const Transform& node, BuildReport& report) {
                 continue;
             }
             if (!renderer->GetMaterial()) {
-                report.Error("Objekt " + std::string(child.Name()) + " nema material", renderer);
+                context.Error("Objekt " + std::string(child.Name()) + " nema material", renderer);
                 continue;
             }
             AddRenderer(*renderer);
         }
-        LoopAndAddChilds(child.GetTransform(), report);
+        LoopAndAddChilds(child.GetTransform(), context);
     }
 }
 
@@ -85,7 +85,7 @@ void CMeshBaker::BakeMesh() {
         renderer->SetMaterial(collection.material.Get());
         renderer->SetLightmap(collection.lightmaps ? 0 : -1);
         renderer->SetCastsShadows(false);
-        renderer->SetGetsShadows(collection.material && collection.material->HasKeyword(ENABLE_SHADOWS));
+        renderer->SetReceivesShadows(collection.material && collection.material->HasKeyword(ENABLE_SHADOWS));
         bakedMeshes.emplace_back(renderer);
     }
 }

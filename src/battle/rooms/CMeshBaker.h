@@ -26,8 +26,8 @@ public:
         Ref<Material> material;
     };
 
-    void OnSceneSave(BuildReport& report); // groups the renderers below it
-    void OnBuild(BuildReport& report) { OnSceneSave(report); }
+    void OnSceneSave(BuildContext& context); // groups the renderers below it
+    void OnBuild(BuildContext& context) { OnSceneSave(context); }
     void BakeMesh(); // once, when the scene starts
     void SetVisible(bool state);
 
@@ -35,7 +35,7 @@ protected:
     virtual Mesh* PostProcessMesh(Mesh* mesh, const CBakeCollection& collection, Vec3 holderPosition) const;
 
 private:
-    void LoopAndAddChilds(const Transform& node, BuildReport& report);
+    void LoopAndAddChilds(const Transform& node, BuildContext& context);
     void AddRenderer(MeshRenderer& renderer);
 
     std::vector<CBakeCollection> bakeCollections; // made by the content build

@@ -22,7 +22,7 @@
 #include "data/ids/EAbilityId.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "hud/effects/UiRoomChangeBlend.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/core/Log.h"
 #include "platform/maths/Random.h"
 #include "platform/physics/BoxCollider.h"
@@ -301,11 +301,11 @@ void CRoomControllerBase::TrySpawnScrap(Vec3 position) {
         [this] { scrapBlocker.Release(); });
 }
 
-void CRoomControllerBase::PayDrops() {
+void CRoomControllerBase::CollectDrops() {
     if (medicalKit)
-        medicalKit->Pay();
+        medicalKit->Collect();
     if (scrapDrop)
-        scrapDrop->Pay();
+        scrapDrop->Collect();
 }
 
 void CRoomControllerBase::OnUpdate() {
@@ -316,13 +316,13 @@ void CRoomControllerBase::OnUpdate() {
         levelControler->TryGoNextRoom(false);
 }
 
-void CRoomControllerBase::OnBuild(BuildReport& report) {
+void CRoomControllerBase::OnBuild(BuildContext& context) {
     if (minionSpawnPoints.size() <= 1)
-        report.Error("Room " + RoomId() + " nema dost spawnů pro miniony", this);
+        context.Error("Room " + RoomId() + " nema dost spawnů pro miniony", this);
     for (auto& point : minionSpawnPoints)
         if (!point)
-            report.Error("Room " + RoomId() + " ma null spawn pro miniony", this);
+            context.Error("Room " + RoomId() + " ma null spawn pro miniony", this);
     if (encounterPositions.empty())
-        report.Error("Room " + RoomId() + " neame mozice pro encoutera", this);
-    OnSceneSave(report);
+        context.Error("Room " + RoomId() + " neame mozice pro encoutera", this);
+    OnSceneSave(context);
 }

@@ -66,7 +66,7 @@ public:
     void OnEncounterPurposeCompleted(CRoomEncounterBase* encounter);
     void TrySpawnMedicalKit();
     void TrySpawnScrap(Vec3 position);
-    void PayDrops(); // collects the drops that are still flying to the hero
+    void CollectDrops(); // collects the drops that are still flying to the hero
 
     CRoomGrid* Grid() const { return grid.Get(); }
     CCameraBorder* CamBorder() const { return camBorder.Get(); }
@@ -80,11 +80,11 @@ public:
     CRoomPoint* Exit() const { return exit.Get(); }
     EArenaEvent ArenaEvent() const { return arenaEvent; }
 
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
 protected:
     void OnUpdate() override; // checks whether the hero is at the exit
-    virtual void OnSceneSave(BuildReport&) {}
+    virtual void OnSceneSave(BuildContext&) {}
     void WakeAlies(float delay);
     // The room isn't completed before the encounter is. Null if the encounter has nothing to offer.
     CRoomEncounterBase* PlaceEncounter(ERoomEncounterId id);

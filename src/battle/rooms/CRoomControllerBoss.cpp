@@ -8,8 +8,8 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/encounters/CRoomEncounterLuckyWheel.h"
-#include "battle/rooms/CDarkHour.h"
-#include "battle/rooms/CLastWay.h"
+#include "battle/rooms/CBossSecondPhase.h"
+#include "battle/rooms/CVictorySequence.h"
 #include "battle/rooms/RoomChoice.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CResources.h"
@@ -27,14 +27,14 @@
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CRoomControllerBoss, CRoomControllerFight)
-    FIELDS(showLuckyWheel, lastLights)
+    FIELDS(showLuckyWheel, deathLights)
 END
 
 static bool IsBoss(const CAgentAi& one) { return one.Config->isBoss; }
 static CUiBossHealthbar* Bar() { return Game().Hud() ? Game().Hud()->BossHealthbar() : nullptr; }
 
 constexpr float aliesWait = 4; // seconds until the bosses are active
-constexpr float breath = 1.4f;
+constexpr float fallDuration = 1.4f;
 constexpr uint32_t lightSound = 3355065672, fallenSound = 3926748043, lastFallenSound = 4280788368;
 constexpr Color highlight{0.13f, 0.37f, 0.43f, 1};
 
@@ -63,10 +63,10 @@ void CRoomControllerBoss::OnEnemySpawned(CAgentEnemy* enemy) {
     CRoomControllerFight::OnEnemySpawned(enemy);
     if (!enemy)
         return;
-    if (!darkHour) {
-        darkHour = CDarkHour::Await();
+    if (!secondPhase) {
+        secondPhase = CBossSecondPhase::Create();
         if (LevelController().IsLastRound())
-            CLastWay::Prepare();
+            CVictorySequence::Prepare();
     }
     enemies.push_back(std::make_shared<CActiveEnemy>(*enemy));
     enemies.back()->OnHealthChange += Bind<&CRoomControllerBoss::OnBossHealth>(this);
@@ -74,7 +74,7 @@ void CRoomControllerBoss::OnEnemySpawned(CAgentEnemy* enemy) {
         Bar()->AddEnemy(enemies.back());
 }
 
-// Helpers of the bosses are on the bar as well, but don't count here.
+// Enemies that a boss has summoned are on the bar as well, but don't count here.
 const CRoomControllerBoss::CActiveEnemy* CRoomControllerBoss::StrongestBoss() const {
     const CActiveEnemy* strongest = nullptr;
     auto share = [](const CActiveEnemy& one) { return one.CurrentHp / one.MaxHp; };
@@ -86,9 +86,9 @@ const CRoomControllerBoss::CActiveEnemy* CRoomControllerBoss::StrongestBoss() co
 }
 
 void CRoomControllerBoss::OnBossHealth() {
-    const CActiveEnemy* boss = darkHour && !darkHour->HasBegun() ? StrongestBoss() : nullptr;
+    const CActiveEnemy* boss = secondPhase && !secondPhase->HasBegun() ? StrongestBoss() : nullptr;
     if (boss && boss->CurrentHp <= boss->MaxHp / 2)
-        darkHour->Begin(*boss->enemy, GetTransform());
+        secondPhase->Begin(*boss->enemy, GetTransform());
 }
 
 bool CRoomControllerBoss::AreAllDead() const {
@@ -180,22 +180,22 @@ void CRoomControllerBoss::EnemyManagerOnOnEnemyRemoved(CEnemyManager*, CAgentAi*
     const bool isWayHome = isLast && level.ArenaEvent() != EArenaEvent::Training; // the training starts again
     RemoveEnemy(ai);
     if (IsBoss(*ai)) { // its helpers may live longer
-        StartRoutine(LetLightOut(place));
+        StartRoutine(PlayDeathLights(place));
         if (isWayHome && !StrongestBoss())
-            CLastWay::OpenIn(*this);
+            CVictorySequence::StartIn(*this);
     }
     if (!AreAllDead())
         return;
     RefreshIfAllBossesAreDead();
     TrySpawnScrap(place);
-    fallen = Time::SinceLevelLoad();
+    lastBossDeathTime = Time::SinceLevelLoad();
     CSoundEngine::PlaySound(isWayHome ? lastFallenSound : fallenSound, &GetObject());
     if (isLast)
         return SetCompleted(true, false);
     Run().SetCurrentRoomCompletedForSave();
     Run().AddDefeatedBoss(GetBossesHash(GetCurrentBossIds()));
     if (showLuckyWheel && CanShowLuckyWheel())
-        StartRoutine(PlaceLuckyWheel(DrawWheel())); // the room is completed after the wheel
+        StartRoutine(PlaceLuckyWheel(RollWheelRewards())); // the room is completed after the wheel
     else
         SetCompleted(true, false);
 }
@@ -203,7 +203,7 @@ void CRoomControllerBoss::EnemyManagerOnOnEnemyRemoved(CEnemyManager*, CAgentAi*
 void CRoomControllerBoss::RefreshIfAllBossesAreDead() {
     if (!AreAllDead())
         return;
-    if (CProjectilesManager* shots = Battlefield::Shots())
+    if (CProjectilesManager* shots = CurrentBattle::Projectiles())
         shots->DisableAll();
     if (Bar())
         Bar()->Disable();
@@ -215,24 +215,24 @@ bool CRoomControllerBoss::CanShowLuckyWheel() const {
     return level.LuckyWheelsSeen < (level.ChapterId() == BattleHost().MaxReachedChapter() ? 6 : 2);
 }
 
-float CRoomControllerBoss::BreathLeft() const {
-    return fallen < 0 ? 0 : std::max(0.0f, fallen + breath - Time::SinceLevelLoad());
+float CRoomControllerBoss::BossFallTimeLeft() const {
+    return lastBossDeathTime < 0 ? 0 : std::max(0.0f, lastBossDeathTime + fallDuration - Time::SinceLevelLoad());
 }
 
-Routine CRoomControllerBoss::LetLightOut(Vec3 place) {
-    for (size_t i = 0; i < lastLights.size(); i++) {
-        if (!lastLights[i])
+Routine CRoomControllerBoss::PlayDeathLights(Vec3 place) {
+    for (size_t i = 0; i < deathLights.size(); i++) {
+        if (!deathLights[i])
             continue;
-        lastLights[i]->SetActive(false); // it may still be on from another boss
-        lastLights[i]->GetTransform().SetPosition(place);
-        lastLights[i]->SetActive(true);
-        CSoundEngine::PlaySound(lightSound, lastLights[i].Get());
-        Battlefield::Shake(0.3f, 1, 0.5f + 0.4f * static_cast<float>(i));
+        deathLights[i]->SetActive(false); // it may still be on from another boss
+        deathLights[i]->GetTransform().SetPosition(place);
+        deathLights[i]->SetActive(true);
+        CSoundEngine::PlaySound(lightSound, deathLights[i].Get());
+        CurrentBattle::Shake(0.3f, 1, 0.5f + 0.4f * static_cast<float>(i));
         co_await Seconds(0.45f);
     }
 }
 
-std::vector<SLuckyWheelReward> CRoomControllerBoss::DrawWheel() {
+std::vector<SLuckyWheelReward> CRoomControllerBoss::RollWheelRewards() {
     LevelController().LuckyWheelsSeen++;
     const CAbilityGenerator& generator = Game().AbilityGenerator();
     std::vector<EAbilityId> abilities;
@@ -255,7 +255,7 @@ std::vector<SLuckyWheelReward> CRoomControllerBoss::DrawWheel() {
 }
 
 Routine CRoomControllerBoss::PlaceLuckyWheel(std::vector<SLuckyWheelReward> rewards) {
-    co_await Seconds(BreathLeft());
+    co_await Seconds(BossFallTimeLeft());
     auto* wheel = dynamic_cast<CRoomEncounterLuckyWheel*>(PlaceEncounter(ERoomEncounterId::LuckyWheel));
     if (wheel)
         wheel->SetRewards(std::move(rewards));
@@ -270,7 +270,7 @@ void CRoomControllerBoss::OnRoomExit() {
     if (Bar())
         Bar()->Disable();
     ClearActiveEnemies();
-    if (darkHour)
-        Destroy(&darkHour->GetObject());
+    if (secondPhase)
+        Destroy(&secondPhase->GetObject());
     Reset();
 }

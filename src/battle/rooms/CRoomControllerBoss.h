@@ -4,7 +4,7 @@
 #include <memory>
 #include <span>
 
-class CDarkHour;
+class CBossSecondPhase;
 struct SLuckyWheelReward;
 enum class EAiId : int32_t;
 
@@ -46,7 +46,7 @@ public:
     std::vector<EAiId> GetCurrentBossIds() const;
     bool CanShowLuckyWheel() const;
     bool AreAllDead() const;
-    float BreathLeft() const; // seconds until the last boss has finished falling; nothing else happens before
+    float BossFallTimeLeft() const; // seconds until the last boss has finished falling; nothing else happens before
 
 private:
     void RemoveEnemy(CAgentAi* ai);
@@ -54,16 +54,16 @@ private:
     void RefreshIfAllBossesAreDead();
     const CActiveEnemy* StrongestBoss() const; // among the living ones
     void OnBossHealth();
-    Routine LetLightOut(Vec3 place);
-    std::vector<SLuckyWheelReward> DrawWheel();
+    Routine PlayDeathLights(Vec3 place);
+    std::vector<SLuckyWheelReward> RollWheelRewards();
     Routine PlaceLuckyWheel(std::vector<SLuckyWheelReward> rewards);
     std::vector<const CSpawnsCollection*> WithoutDefeated(std::vector<const CSpawnsCollection*> list) const;
 
     // authored
     bool showLuckyWheel = true;
-    std::vector<Ref<SceneObject>> lastLights; // light effects on a falling boss, one after the other
+    std::vector<Ref<SceneObject>> deathLights; // light effects on a falling boss, one after the other
 
     std::vector<std::shared_ptr<CActiveEnemy>> enemies; // in order of appearance
-    Ref<CDarkHour> darkHour;                            // starts at half of the boss's health
-    float fallen = -1;                                  // time when the last boss died
+    Ref<CBossSecondPhase> secondPhase;                  // starts at half of the boss's health
+    float lastBossDeathTime = -1;                       // time when the last boss died
 };

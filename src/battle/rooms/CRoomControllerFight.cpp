@@ -21,7 +21,7 @@
 #include "data/ids/Flags.h"
 #include "data/records/CConfigAi.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/core/Log.h"
 #include "run/CRandom.h"
 #include "services/CCloudServices.h"
@@ -37,19 +37,19 @@ END
 
 static bool IsDebuggingRoom() { return !CConfigDebug::Switches().roomToDebug.empty(); }
 
-bool CRoomControllerFight::CSpawnsCollection::Admits(int round, EArenaEvent event) const {
+bool CRoomControllerFight::CSpawnsCollection::Matches(int round, EArenaEvent event) const {
     return roundsRange.Contains(round) && Has(arenaEvent, event);
 }
 
 bool CRoomControllerFight::IsAvalibleForRound(int round, EArenaEvent event) const {
-    return std::ranges::any_of(spawns, [&](auto& one) { return one.Admits(round, event); });
+    return std::ranges::any_of(spawns, [&](auto& one) { return one.Matches(round, event); });
 }
 
 std::vector<const CRoomControllerFight::CSpawnsCollection*>
 CRoomControllerFight::GetAvalibleSpawnCollections(int round, EArenaEvent event) const {
     std::vector<const CSpawnsCollection*> found;
     for (const CSpawnsCollection& one : spawns)
-        if (one.Admits(IsDebuggingRoom() ? one.roundsRange.MinValue : round, event))
+        if (one.Matches(IsDebuggingRoom() ? one.roundsRange.MinValue : round, event))
             found.push_back(&one);
     if (found.empty())
         Log::Error(Format("Pro round {0} nebyla nalazena zadna adekvátní kolekce", round), this);
@@ -197,9 +197,9 @@ void CRoomControllerFight::RefreshSpawns() {
     }
 }
 
-void CRoomControllerFight::OnSceneSave(BuildReport& report) {
+void CRoomControllerFight::OnSceneSave(BuildContext& context) {
     RefreshSpawns();
     for (const CSpawnsCollection& one : spawns)
         if (one.roundsRange.MinValue < minLevel)
-            report.Error("Room " + RoomId() + " ma spawny pro roundy nižší než je minimalni požadovany round", this);
+            context.Error("Room " + RoomId() + " ma spawny pro roundy nižší než je minimalni požadovany round", this);
 }

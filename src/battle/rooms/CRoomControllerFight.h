@@ -22,7 +22,7 @@ public:
         RangedInt roundsRange;
         std::vector<Ref<CEnemySpawn>> spawns;
 
-        bool Admits(int round, EArenaEvent event) const;
+        bool Matches(int round, EArenaEvent event) const;
     };
 
     ERoomType RoomType() const override { return ERoomType::Fight; }
@@ -46,7 +46,7 @@ public:
     int ActiveSpawnId() const { return activeSpawnId; }
 
 protected:
-    void OnSceneSave(BuildReport& report) override;
+    void OnSceneSave(BuildContext& context) override;
     const std::vector<Ref<CAgentEnemy>>& CurrentSpawnedEnemies() const { return currentSpawnedEnemies; }
 
     // authored; the collections come from the spawn points below the room

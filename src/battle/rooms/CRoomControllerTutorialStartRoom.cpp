@@ -11,8 +11,8 @@
 #include "platform/animation/Animator.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/animation/Tweens.h"
-#include "platform/interface/Image.h"
 #include "platform/scene/Transform.h"
+#include "platform/ui/Image.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CRoomControllerTutorialStartRoom, CRoomControllerBase)

@@ -11,7 +11,7 @@
 
 DESCRIBE(CRoomPointExtraEntrance, CRoomPoint)
     FIELDS(rend)
-    MARKS(NEEDED(rend))
+    ATTRIBUTES(NEEDED(rend))
 END
 
 void CRoomPointExtraEntrance::OnRoomInited() {

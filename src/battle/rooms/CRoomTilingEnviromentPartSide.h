@@ -8,7 +8,7 @@ class CRoomTilingEnviromentPartSide final : public CRoomTilingEnviromentPartBase
 
 public:
     int Lenght() const { return SGridNodeStatic::CovertToUnits(length); }
-    void SetLength(ERoomSizeY newLength) { length = newLength; } // called by CBorderKit
+    void SetLength(ERoomSizeY newLength) { length = newLength; } // called by CRoomBorderBuilder
     void SetDim(bool state);                                     // halves the candlelight, for boss rooms
 
 private:

@@ -15,7 +15,7 @@ public:
     void PlayExitOpenAnim();
     void ResetInter(); // closes the door without an animation
     ETilableUpperPartType PartType() const { return partType; }
-    // Called by CBorderKit.
+    // Called by CRoomBorderBuilder.
     void Compose(ETilableUpperPartType type, std::vector<Ref<Animator>> doors, ESerializedSound sound);
 
 private:

@@ -5,7 +5,7 @@
 
 DESCRIBE(CRoomTrapFinalPoint, CRoomPoint)
     FIELDS(anim, rebind, blend)
-    MARKS(NEEDED(anim))
+    ATTRIBUTES(NEEDED(anim))
 END
 
 void CRoomTrapFinalPoint::OnCreate() { anim->SetEnabled(false); }

@@ -4,13 +4,13 @@
 #include <algorithm>
 
 namespace RoomChoice {
-static bool Suits(const Answer& room, ERoomType type, EArenaEvent arenaEvent) {
+static bool Suits(const RoomState& room, ERoomType type, EArenaEvent arenaEvent) {
     if (room.type != type || room.isTestRoom || !room.suitsRound || !Has(room.arenaEvent, arenaEvent))
         return false;
     return type == ERoomType::Boss ? room.hasNewBoss : !room.isCompleted;
 }
 
-int Find(std::span<const Answer> rooms, ERoomType type, EArenaEvent arenaEvent, int start) {
+int Find(std::span<const RoomState> rooms, ERoomType type, EArenaEvent arenaEvent, int start) {
     int count = static_cast<int>(rooms.size());
     for (int i = start; i < count; i++)
         if (Suits(rooms[static_cast<size_t>(i)], type, arenaEvent))

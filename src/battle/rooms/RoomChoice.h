@@ -9,7 +9,7 @@
 enum class EAiId : int32_t;
 
 namespace RoomChoice {
-struct Answer {
+struct RoomState {
     ERoomType type = ERoomType::None;
     EArenaEvent arenaEvent = EArenaEvent::Standard;
     bool isCompleted = false;
@@ -19,7 +19,7 @@ struct Answer {
 };
 
 // Searches from `start` up to the last room, then from `start` down to the first. -1: no room fits.
-int Find(std::span<const Answer> rooms, ERoomType type, EArenaEvent arenaEvent, int start);
+int Find(std::span<const RoomState> rooms, ERoomType type, EArenaEvent arenaEvent, int start);
 
 // Identifies a set of bosses. The order of the ids matters.
 int32_t BossesHash(std::span<const EAiId> bosses);

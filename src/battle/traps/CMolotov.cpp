@@ -20,7 +20,7 @@
 DESCRIBE(CMolotov, CExplosion)
     FIELDS(collisionRadius, duration, collisionRadiusInNodes, collisionMask, blendOutDelay, anim, blendOutClip,
            rebindClip, groundGraphics, sound, weapon)
-    MARKS(NEEDED(anim))
+    ATTRIBUTES(NEEDED(anim))
 END
 
 void CMolotov::OnCreate() {
@@ -38,7 +38,7 @@ void CMolotov::OnReturnToPool() {
 }
 
 void CMolotov::Burn(bool state) {
-    if (CCollisionsDetector* detector = Battlefield::Touches())
+    if (CCollisionsDetector* detector = CurrentBattle::CollisionsDetector())
         state ? detector->RegisterIIAmCollider(*this) : detector->UnregisterIIAmCollider(*this);
 }
 
@@ -71,8 +71,8 @@ void CMolotov::Explode(Vec3 newPosition, Vec3 normal, CAgent* shoter, float newD
 }
 
 bool CMolotov::ShouldEnd() {
-    const CEnemyManager* manager = Battlefield::Enemies();
-    return Battlefield::IsRoomCompleted() || (manager && manager->enemies.empty());
+    const CEnemyManager* manager = CurrentBattle::Enemies();
+    return CurrentBattle::IsRoomCompleted() || (manager && manager->enemies.empty());
 }
 
 void CMolotov::OnUpdate() {

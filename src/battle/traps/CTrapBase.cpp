@@ -22,7 +22,7 @@ void CTrapBase::OnCreate() {
 }
 
 void CTrapBase::OnDestroy() { SetDangerous(false); }
-void CTrapBase::OnReturnToPool() { filing.reset(); }
+void CTrapBase::OnReturnToPool() { gridEntry.reset(); }
 
 void CTrapBase::OnRoomActivate(bool state) {
     SetDangerous(state);
@@ -41,20 +41,20 @@ void CTrapBase::OnRoomComplete() {
 }
 
 void CTrapBase::SetDangerous(bool state) {
-    if (CCollisionsDetector* detector = Battlefield::Touches()) {
+    if (CCollisionsDetector* detector = CurrentBattle::CollisionsDetector()) {
         if (state)
             detector->RegisterIIAmCollider(Collider());
         else
             detector->UnregisterIIAmCollider(Collider());
     }
     if (!state)
-        filing.reset(); // others would still find it there
+        gridEntry.reset(); // others would still find it there
 }
 
-void CTrapBase::FileAt(Vec3 place) {
-    if (!filing)
-        filing = std::make_unique<CGridFiling>(Collider());
-    filing->MoveTo(place, 0);
+void CTrapBase::UpdateGridEntry(Vec3 place) {
+    if (!gridEntry)
+        gridEntry = std::make_unique<CGridEntry>(Collider());
+    gridEntry->MoveTo(place, 0);
 }
 
 void CTrapBase::SetObjectsActive(bool state) {

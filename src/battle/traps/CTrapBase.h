@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/grid/CGridFiling.h"
+#include "battle/grid/CGridEntry.h"
 #include "battle/rooms/IRoomListener.h"
 #include "engine/CExtendedBehaviour.h"
 #include "engine/pools/IPoolable.h"
@@ -31,8 +31,8 @@ protected:
     void OnCreate() override;
     void OnDestroy() override;
 
-    void SetDangerous(bool state);          // whether a touch counts
-    void FileAt(Vec3 place);
+    void SetDangerous(bool state); // whether a touch counts
+    void UpdateGridEntry(Vec3 place);
     void SetActiveAnim(bool state);
     void SetAnimSpeed(float speed);
     void SetObjectsActive(bool state);
@@ -52,5 +52,5 @@ private:
     Routine SlowDown();
 
     std::vector<Ref<ClipPlayer>> anims;
-    std::unique_ptr<CGridFiling> filing;
+    std::unique_ptr<CGridEntry> gridEntry;
 };

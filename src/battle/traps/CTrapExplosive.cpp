@@ -36,20 +36,20 @@ void CTrapExplosive::OnRoomActivate(bool state) {
 }
 
 void CTrapExplosive::OnUpdate() {
-    if (detonationStarted || Battlefield::IsRoomCompleted())
+    if (detonationStarted || CurrentBattle::IsRoomCompleted())
         return;
-    CAgent* hero = Battlefield::Hero();
+    CAgent* hero = CurrentBattle::Hero();
     if (hero && SqrLength(hero->Position() - Position()) < detonationStartDistance * detonationStartDistance)
         StartRoutine(DoDetonate());
 }
 
 float CTrapExplosive::DamageToHero() const {
-    CPlayerInfo* run = Battlefield::RunIfAny();
+    CPlayerInfo* run = CurrentBattle::RunIfAny();
     float resisted = run ? run->GetSpecialBonuss(EItemSpecialBonus::CollisionResistance, 0) : 0;
     float share = (1 - resisted) * CCloudServices::Value(ERemoteConfigKeys::EnemyAttack).FloatValue;
-    if (Battlefield::AbilityCount(EAbilityId::Hunter) > 0)
+    if (CurrentBattle::AbilityCount(EAbilityId::Hunter) > 0)
         share *= 0.4f;
-    return share * damage * Battlefield::IncommingDamageMod();
+    return share * damage * CurrentBattle::IncommingDamageMod();
 }
 
 Routine CTrapExplosive::DoDetonate() {

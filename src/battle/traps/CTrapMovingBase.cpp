@@ -1,12 +1,12 @@
 #include "battle/traps/CTrapMovingBase.h"
 #include "engine/scene/NeededAttribute.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CTrapMovingBase, CTrapWithSphereCollider)
     FIELDS(controlledTransform, pathNodes, speed, startPositionTimeOffset)
-    MARKS(NEEDED(controlledTransform))
+    ATTRIBUTES(NEEDED(controlledTransform))
 END
 
 void CTrapMovingBase::OnRoomInited() {
@@ -49,7 +49,7 @@ Vec3 CTrapMovingBase::PathPoint(int index) const {
     return node ? node->Position() : Position();
 }
 
-void CTrapMovingBase::OnBuild(BuildReport& report) {
+void CTrapMovingBase::OnBuild(BuildContext& context) {
     if (pathNodes.size() < 2 || speed <= 0)
-        report.Error("A trap that moves needs a speed, and a path of two points or more", this);
+        context.Error("A trap that moves needs a speed, and a path of two points or more", this);
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/traps/CTrapWithCollider.h"
 
-class BuildReport;
+class BuildContext;
 class Transform;
 
 // A trap that glides along a path of its own. It hurts where it is seen.
@@ -12,7 +12,7 @@ public:
     Vec3 ColliderPosition() const override { return currentPos; }
     void OnRoomInited() override;
     void OnRoomActivate(bool state) override;
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
 protected:
     void OnPhysicsStep() override { MoveOn(); }

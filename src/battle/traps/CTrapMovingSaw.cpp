@@ -6,7 +6,7 @@
 
 DESCRIBE(CTrapMovingSaw, CTrapMovingPingPong)
     FIELDS(sawTransform, particle, defaultYPos)
-    MARKS(NEEDED(sawTransform, particle))
+    ATTRIBUTES(NEEDED(sawTransform, particle))
 END
 
 constexpr float depth = 2, sinkSeconds = 0.3f;

@@ -13,7 +13,7 @@ public:
     int RadiusInNodes() const override { return collisionRadiusInNodes; }
     float Radius() const override { return collisionRadius; }
     int CollisionHashCode() const override { return collisionHashCode; }
-    void EarlyUpdateIIHaveCollider() override { FileAt(this->ColliderPosition()); }
+    void EarlyUpdateIIHaveCollider() override { UpdateGridEntry(this->ColliderPosition()); }
     IIHaveCollider& Collider() override { return *this; }
 };
 

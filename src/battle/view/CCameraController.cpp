@@ -13,7 +13,7 @@
 DESCRIBE(CCameraController, CExtendedBehaviour)
     ORDER(-50) // everybody has moved, and nobody has looked through it
     FIELDS(camRoot, cam, rootAnimation, shaker, secondaryShaker, camFrustrumWidth, camSmooth)
-    MARKS(NEEDED(cam))
+    ATTRIBUTES(NEEDED(cam))
 END
 
 void CCameraController::Init() {

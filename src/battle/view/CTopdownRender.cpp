@@ -24,7 +24,7 @@
 DESCRIBE(CTopdownRender, CExtendedBehaviour)
     ORDER(10) // everybody stands where he will be seen
     FIELDS(blobShadow, footstep)
-    MARKS(NEEDED(blobShadow, footstep))
+    ATTRIBUTES(NEEDED(blobShadow, footstep))
 END
 
 constexpr int largestSide = 450;
@@ -36,7 +36,7 @@ static const int textureId = Hash("_TopDownShadowsTex");
 
 void CTopdownRender::Init(bool newEnableFootsteps) {
     enableFootsteps = newEnableFootsteps;
-    int side = std::min(Screen::Now().width, largestSide);
+    int side = std::min(Screen::Current().width, largestSide);
     // Where the room is drawn larger than this picture of it, nobody reads smaller copies, which each frame would make.
     const bool isDrawnSmaller = CSettings::Global().ScreenSize().x < 1.5f * largestSide;
     renderTarget = RenderTexture::Take(side, side, 0, 1, isDrawnSmaller, "TopDownShadows");
@@ -61,9 +61,9 @@ void CTopdownRender::AddFootstep(Vec3 position, Quat rotation) {
 void CTopdownRender::OnLateUpdate() {
     const float now = Time::SinceLevelLoad();
     const bool isStill = now == drawnAt; // a menu is open
-    if (!topDownRendererEnabled || isStill || !renderTarget || !Window::IsWatched())
+    if (!topDownRendererEnabled || isStill || !renderTarget || !Window::IsVisible())
         return;
-    CRoomGrid* grid = Battlefield::Grid();
+    CRoomGrid* grid = CurrentBattle::Grid();
     if (!grid)
         return;
     drawnAt = now;

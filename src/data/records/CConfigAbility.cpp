@@ -10,7 +10,7 @@
 DESCRIBE(CConfigAbility, Record)
     FIELDS(id, sprites, minChapter, priority, priorityDecreasePerDrop, maxDropsCount, dropSource, topAbility,
            isMinionAbility)
-    MARKS(NEEDED(sprites, priority, maxDropsCount))
+    ATTRIBUTES(NEEDED(sprites, priority, maxDropsCount))
 END
 
 std::string CConfigAbility::titleLangKey() const { return Format("Ability.{0}.Title", static_cast<int>(id)); }

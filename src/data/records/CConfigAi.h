@@ -11,7 +11,7 @@
 #include <string>
 #include <vector>
 
-class BuildReport;
+class BuildContext;
 enum class EAiId : int32_t;
 enum class EEnemyWeapon : int32_t;
 
@@ -20,7 +20,7 @@ class CConfigAi : public Record {
     DESCRIBED(CConfigAi)
 
 public:
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
     std::vector<CConfigEnemyWeapon*> Carried() const; // also while content is being built
 
     EAiId id = {};
@@ -45,9 +45,9 @@ public:
     std::vector<CEnemiesToPreload> additionEnemiesToPreload;
 
 private:
-    std::vector<EEnemyWeapon> Used() const; // by his states, and what stands in `arms`
+    std::vector<EEnemyWeapon> Used() const; // by his states, and what stands in `extraWeapons`
 
     // authored: weapons that none of his states uses, by their ids, and those that nobody else has
-    std::vector<EEnemyWeapon> arms;
-    std::vector<std::unique_ptr<CConfigEnemyWeapon>> ownArms;
+    std::vector<EEnemyWeapon> extraWeapons;
+    std::vector<std::unique_ptr<CConfigEnemyWeapon>> ownWeapons;
 };

@@ -6,7 +6,7 @@ class CConfigAiBoss final : public CConfigAi {
     DESCRIBED(CConfigAiBoss)
 
 public:
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
     SBundleLink showroomGraphics;
     float collisionForceToPlayer = 15;

@@ -4,5 +4,5 @@
 
 DESCRIBE(CConfigArenaEvent, Record)
     FIELDS(arenaEvent, eventBanner, light, hasTrophies)
-    MARKS(NEEDED(eventBanner))
+    ATTRIBUTES(NEEDED(eventBanner))
 END

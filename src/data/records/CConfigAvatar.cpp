@@ -4,5 +4,5 @@
 
 DESCRIBE(CConfigAvatar, Record)
     FIELDS(Id, Graphics)
-    MARKS(NEEDED(Graphics))
+    ATTRIBUTES(NEEDED(Graphics))
 END

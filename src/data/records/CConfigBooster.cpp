@@ -4,5 +4,5 @@
 
 DESCRIBE(CConfigBooster, Record)
     FIELDS(Id, BigIcon, SmallIcon, BgTint)
-    MARKS(NEEDED(BigIcon, SmallIcon))
+    ATTRIBUTES(NEEDED(BigIcon, SmallIcon))
 END

@@ -1,8 +1,8 @@
 #include "data/records/CConfigChampion.h"
-#include "data/records/BareModel.h"
+#include "data/records/CompleteModel.h"
 #include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Clip.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/render/Sprite.h"
 #include <algorithm>
 
@@ -13,10 +13,10 @@ END
 DESCRIBE(CConfigChampion, Record)
     FIELDS(Id, Portrait, PremiumBanner, PremiumAnimation, DefaultVisuals, IngameTemplate, BaseMoveSpeed, BaseHealth,
            HealthIncreaseByLevel, BaseDamage, DamageIncreaseByLevel, BaseCriticalChance, BaseDodgeChance)
-    MARKS(NEEDED(DefaultVisuals, BaseMoveSpeed, BaseHealth, BaseDamage))
+    ATTRIBUTES(NEEDED(DefaultVisuals, BaseMoveSpeed, BaseHealth, BaseDamage))
 END
 
-void CConfigChampion::OnBuild(BuildReport& report) {
+void CConfigChampion::OnBuild(BuildContext& context) {
     std::string name = EnumName(Id);
     for (Ref<Sprite>* picture : {&Portrait, &PremiumBanner})
         if (!*picture)
@@ -26,7 +26,7 @@ void CConfigChampion::OnBuild(BuildReport& report) {
     if (DamageIncreaseByLevel == 0)
         DamageIncreaseByLevel = BaseDamage / 10;
     bool isFirst = Id == EChampionId::Champ1YoungPriest;
-    CompleteModel(IngameTemplate, isFirst ? EBundleId::TutorialCore : EBundleId::Equpment, name, name, report);
+    CompleteModel(IngameTemplate, isFirst ? EBundleId::TutorialCore : EBundleId::Equpment, name, name, context);
 }
 
 static float AtLevel(float base, float increase, int level) {

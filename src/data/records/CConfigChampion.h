@@ -4,7 +4,7 @@
 #include "engine/bundles/SBundleLink.h"
 #include "platform/content/Record.h"
 
-class BuildReport;
+class BuildContext;
 class Clip;
 class Sprite;
 
@@ -24,7 +24,7 @@ public:
         EEquipVisual BootR = EEquipVisual::None;
     };
 
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
     // Levels count from 0 and end at 80.
     float GetHPByLevel(int level) const;
     float GetDamageByLevel(int level) const;

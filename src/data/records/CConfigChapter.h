@@ -6,7 +6,7 @@
 #include "platform/content/Record.h"
 #include <vector>
 
-class BuildReport;
+class BuildContext;
 class CConfigScene;
 
 // What a chapter needs before it can be played, and how it stands on the map.
@@ -14,7 +14,7 @@ class CConfigChapter final : public Record {
     DESCRIBED(CConfigChapter)
 
 public:
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
     EChapterId chapterId = EChapterId::None;
     int progressBarPointsInterval = 10; // rooms for each point

@@ -1,16 +1,16 @@
 #include "data/records/CConfigCrate.h"
-#include "data/records/BareModel.h"
-#include "platform/content/BuildReport.h"
+#include "data/records/CompleteModel.h"
+#include "platform/content/BuildContext.h"
 #include "platform/render/Sprite.h"
 
 DESCRIBE(CConfigCrate, Record)
     FIELDS(type, moves, graphics2D, graphics2DSmall, graphics3D)
 END
 
-void CConfigCrate::OnBuild(BuildReport& report) {
+void CConfigCrate::OnBuild(BuildContext& context) {
     std::string name = "Crate" + EnumName(type);
     for (Ref<Sprite>* picture : {&graphics2D, &graphics2DSmall})
         if (!*picture)
             *picture = Content::Load<Sprite>("picture:" + name);
-    CompleteModel(graphics3D, EBundleId::MainMenuCore, name, name, report, "crates/" + moves);
+    CompleteModel(graphics3D, EBundleId::MainMenuCore, name, name, context, "crates/" + moves);
 }

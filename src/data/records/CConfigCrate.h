@@ -3,14 +3,14 @@
 #include "engine/bundles/SBundleLink.h"
 #include "platform/content/Record.h"
 
-class BuildReport;
+class BuildContext;
 class Sprite;
 
 class CConfigCrate final : public Record {
     DESCRIBED(CConfigCrate)
 
 public:
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
     ECrateType type = ECrateType::None;
     std::string moves = "Small"; // the template under crates/ that its model begins from

@@ -5,5 +5,5 @@
 
 DESCRIBE(CConfigCurrency, Record)
     FIELDS(Id, Icon, Tint, Model)
-    MARKS(NEEDED(Icon))
+    ATTRIBUTES(NEEDED(Icon))
 END

@@ -3,5 +3,5 @@
 
 DESCRIBE(CConfigDebuff, Record)
     FIELDS(type, particleId, floatingTextType, damage, damageFrequency, duration, singleInstanceOnly)
-    MARKS(NEEDED(damage, damageFrequency, duration))
+    ATTRIBUTES(NEEDED(damage, damageFrequency, duration))
 END

@@ -1,7 +1,7 @@
 #include "data/records/CConfigEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeaponMortar.h"
 #include "data/records/CConfigEnemyWeaponSinus.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/text/Format.h"
 
 DESCRIBE(CConfigEnemyWeapon, CConfigEnemyWeaponBase)
@@ -9,9 +9,9 @@ DESCRIBE(CConfigEnemyWeapon, CConfigEnemyWeaponBase)
 END
 
 // A mortar wants its marker and a wave its width: the class must fit the flight.
-void CConfigEnemyWeapon::OnBuild(BuildReport& report) {
+void CConfigEnemyWeapon::OnBuild(BuildContext& context) {
     bool isMortar = dynamic_cast<CConfigEnemyWeaponMortar*>(this);
     bool isWave = dynamic_cast<CConfigEnemyWeaponSinus*>(this);
     if (isMortar != (projectileType == EProjectileType::Mortar) || isWave != (projectileType == EProjectileType::Sin))
-        report.Error(Format("{0} can't fly as {1}", id, projectileType), this);
+        context.Error(Format("{0} can't fly as {1}", id, projectileType), this);
 }

@@ -1,13 +1,13 @@
 #pragma once
 #include "data/records/CConfigEnemyWeaponBase.h"
 
-class BuildReport;
+class BuildContext;
 
 class CConfigEnemyWeapon : public CConfigEnemyWeaponBase {
     DESCRIBED(CConfigEnemyWeapon)
 
 public:
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
     float damage = 0;
     int projectileBouncesCount = 0;

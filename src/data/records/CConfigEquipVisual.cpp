@@ -1,16 +1,16 @@
 #include "data/records/CConfigEquipVisual.h"
-#include "data/records/BareModel.h"
+#include "data/records/CompleteModel.h"
 
 DESCRIBE(CConfigEquipVisual, Record)
     FIELDS(Id, Model)
 END
 
-void CConfigEquipVisual::OnBuild(BuildReport& report) {
+void CConfigEquipVisual::OnBuild(BuildContext& context) {
     bool isFirst = Id <= EEquipVisual::Priest_BootR_Default; // of the hero with whom everybody begins
     std::string recipe = EnumName(Id);
     std::erase(recipe, '_'); // a companion is one piece: "MinionDrone"
     if (Id == EEquipVisual::Minion_Sheriff)
         recipe = "MinionSherif";
-    CompleteModel(Model, isFirst ? EBundleId::TutorialCore : EBundleId::Equpment, EnumName(Id), recipe, report,
+    CompleteModel(Model, isFirst ? EBundleId::TutorialCore : EBundleId::Equpment, EnumName(Id), recipe, context,
                   "hero/clothing");
 }

@@ -3,14 +3,14 @@
 #include "engine/bundles/SBundleLink.h"
 #include "platform/content/Record.h"
 
-class BuildReport;
+class BuildContext;
 
 // A piece in which a hero or a companion is dressed.
 class CConfigEquipVisual final : public Record {
     DESCRIBED(CConfigEquipVisual)
 
 public:
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
     EEquipVisual Id = EEquipVisual::None;
     SBundleLink Model;

@@ -6,13 +6,13 @@
 
 DESCRIBE(CConfigItemArmor, CConfigItemBase)
     FIELDS(armorType, maxHealth, maxHealthIncreaseByLevel, equipVisual)
-    MARKS(NEEDED(armorType, maxHealth, equipVisual))
+    ATTRIBUTES(NEEDED(armorType, maxHealth, equipVisual))
 END
 
 std::function<int()> CConfigItemArmor::armorQualityLevel;
 
-void CConfigItemArmor::OnBuild(BuildReport& report) {
-    CConfigItemBase::OnBuild(report);
+void CConfigItemArmor::OnBuild(BuildContext& context) {
+    CConfigItemBase::OnBuild(context);
     if (maxHealthIncreaseByLevel == 0)
         maxHealthIncreaseByLevel = maxHealth / 10;
 }

@@ -14,7 +14,7 @@ public:
     float GetHealthByLevel(int level) const;
     int GetPower(int level) const override;
 
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
     EArmorType armorType = EArmorType::None;
     float maxHealth = 0;

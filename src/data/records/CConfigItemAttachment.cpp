@@ -6,11 +6,11 @@
 
 DESCRIBE(CConfigItemAttachment, CConfigItemBase)
     FIELDS(Damage, DamageIncreaseByLevel)
-    MARKS(NEEDED(Damage))
+    ATTRIBUTES(NEEDED(Damage))
 END
 
-void CConfigItemAttachment::OnBuild(BuildReport& report) {
-    CConfigItemBase::OnBuild(report);
+void CConfigItemAttachment::OnBuild(BuildContext& context) {
+    CConfigItemBase::OnBuild(context);
     if (DamageIncreaseByLevel == 0)
         DamageIncreaseByLevel = std::max(std::round(Damage / 10), 1.0f); // as it is read
 }

@@ -10,7 +10,7 @@ public:
     float GetDamageByLevel(int level) const;
     int GetPower(int level) const override;
 
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
     float Damage = 0;
     float DamageIncreaseByLevel = 0;

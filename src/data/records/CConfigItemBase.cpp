@@ -3,9 +3,9 @@
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticProfile.h"
 #include "data/ids/EItemId.h"
-#include "data/records/BareModel.h"
+#include "data/records/CompleteModel.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/core/Log.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
@@ -16,17 +16,17 @@ DESCRIBE(CConfigItemBase, Record)
     FIELDS(icon, itemId, orderGroup, menuGraphics, menuModelScale, crateModelScale, detailCameraOffset)
 END
 
-void CConfigItemBase::OnBuild(BuildReport& report) {
+void CConfigItemBase::OnBuild(BuildContext& context) {
     std::string name = EnumName(itemId);
     if (!icon)
         icon = Content::Load<Sprite>("picture:" + name);
     if (!icon)
-        report.Error("an item wants an icon", this);
+        context.Error("an item wants an icon", this);
     if (!CConfigGameValues::items()[itemId])
-        report.Error(name + " has no rarity: add it to src/data/CConfigStaticItem.cpp", this);
+        context.Error(name + " has no rarity: add it to src/data/CConfigStaticItem.cpp", this);
     bool isFirst = std::ranges::any_of(CConfigGameValues::Profile().NewPlayerData().initialItems,
                                        [this](auto& initial) { return initial.item == itemId; });
-    CompleteModel(menuGraphics, isFirst ? EBundleId::TutorialCore : EBundleId::Equpment, name, name, report);
+    CompleteModel(menuGraphics, isFirst ? EBundleId::TutorialCore : EBundleId::Equpment, name, name, context);
 }
 
 const std::string& CConfigItemBase::DisplayName() const {

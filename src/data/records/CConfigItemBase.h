@@ -3,7 +3,7 @@
 #include "platform/content/Record.h"
 #include "platform/maths/Maths.h"
 
-class BuildReport;
+class BuildContext;
 class Sprite;
 enum class EItemId : int32_t;
 
@@ -20,7 +20,7 @@ public:
     int GetPowerRarityBonus() const;
 
     // What a row leaves out is named after the item: its picture and its model.
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
     Ref<Sprite> icon;
     EItemId itemId = {};

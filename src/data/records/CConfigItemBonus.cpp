@@ -4,5 +4,5 @@
 
 DESCRIBE(CConfigItemBonus, Record)
     FIELDS(Id, IconM, IconS, isAbsolute)
-    MARKS(NEEDED(IconM, IconS))
+    ATTRIBUTES(NEEDED(IconM, IconS))
 END

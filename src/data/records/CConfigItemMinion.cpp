@@ -3,22 +3,22 @@
 #include "data/ids/EAiId.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "data/ids/EItemId.h"
-#include "data/records/BareModel.h"
+#include "data/records/CompleteModel.h"
 #include "engine/scene/NeededAttribute.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/render/Sprite.h"
 
 DESCRIBE(CConfigItemMinion, CConfigItemBase)
     FIELDS(equipVisual, damage, damageIncreaseByLevel, attackSpeedInSecs, moveSpeed, fireAnimDuration, weapon, aiId,
            ability)
-    MARKS(NEEDED(equipVisual, damage, attackSpeedInSecs, moveSpeed, weapon, aiId))
+    ATTRIBUTES(NEEDED(equipVisual, damage, attackSpeedInSecs, moveSpeed, weapon, aiId))
 END
 
-void CConfigItemMinion::OnBuild(BuildReport& report) {
+void CConfigItemMinion::OnBuild(BuildContext& context) {
     if (!icon)
         icon = Content::Load<Sprite>("picture:" + EnumName(aiId));
-    CompleteModel(menuGraphics, EBundleId::Equpment, EnumName(itemId), EnumName(aiId), report);
-    CConfigItemBase::OnBuild(report);
+    CompleteModel(menuGraphics, EBundleId::Equpment, EnumName(itemId), EnumName(aiId), context);
+    CConfigItemBase::OnBuild(context);
     if (damageIncreaseByLevel == 0)
         damageIncreaseByLevel = damage / 10;
 }

@@ -17,7 +17,7 @@ public:
     float GetDPSByLevel(int level) const;
     int GetPower(int level) const override;
 
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
     EEquipVisual equipVisual = EEquipVisual::None;
     float damage = 0;

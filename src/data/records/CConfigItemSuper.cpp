@@ -9,7 +9,7 @@ END
 
 DESCRIBE(CConfigItemSuper, CConfigItemBase)
     FIELDS(rechargeSpeed, autoActivate, bonus, useRestriction)
-    MARKS(NEEDED(rechargeSpeed, bonus))
+    ATTRIBUTES(NEEDED(rechargeSpeed, bonus))
 END
 
 const std::string& CConfigItemSuper::Description() const {

@@ -2,10 +2,10 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/ids/EItemId.h"
-#include "data/records/BareModel.h"
+#include "data/records/CompleteModel.h"
 #include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Clip.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/render/Sprite.h"
 
 DESCRIBE(CConfigItemWeapon::SPremiumVisual)
@@ -17,23 +17,23 @@ DESCRIBE(CConfigItemWeapon, CConfigItemBase)
            damageIncreaseByLevel, attackSpeed, projectileImpactForce, animDurationInSecs, projectileSpeed,
            projectileMaxTravelDistance, maxAmmo, reloadDuration, reloadAnimDuration, ingameWeaponTemplate,
            menuEquipTemplate, animFire, animIdle, animMove, animReload)
-    MARKS(NEEDED(projectileId, muzzle, damage, projectileSpeed, projectileMaxTravelDistance, maxAmmo, reloadDuration,
-                 animFire, animIdle, animMove, animReload))
+    ATTRIBUTES(NEEDED(projectileId, muzzle, damage, projectileSpeed, projectileMaxTravelDistance, maxAmmo,
+                      reloadDuration, animFire, animIdle, animMove, animReload))
 END
 
-void CConfigItemWeapon::OnBuild(BuildReport& report) {
-    CConfigItemBase::OnBuild(report);
+void CConfigItemWeapon::OnBuild(BuildContext& context) {
+    CConfigItemBase::OnBuild(context);
     if (menuEquipTemplate.Object.fileName.empty())
         menuEquipTemplate = menuGraphics;
     std::string name = EnumName(itemId);
-    CompleteModel(ingameWeaponTemplate, static_cast<EBundleId>(menuGraphics.BundleId), "Ingame" + name, name, report,
+    CompleteModel(ingameWeaponTemplate, static_cast<EBundleId>(menuGraphics.BundleId), "Ingame" + name, name, context,
                   "hero/weapon");
     if (!premiumVisual.Gun)
         premiumVisual.Gun = icon;
     if (damageIncreaseByLevel == 0)
         damageIncreaseByLevel = damage / 10;
     if (attackSpeed < 0.4f)
-        report.Error("nobody shoots faster than every 0.2 s: a rage that doubles its pace would do nothing", this);
+        context.Error("nobody shoots faster than every 0.2 s: a rage that doubles its pace would do nothing", this);
 }
 
 float CConfigItemWeapon::GetDamageByLevel(int level) const { return damage + damageIncreaseByLevel * HeldLevel(level); }

@@ -31,7 +31,7 @@ public:
     int GetPower(int level) const override;
     int GetRealPower(int level) const; // magazines and reloads counted in
 
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
     SPremiumVisual premiumVisual;
     EProjectileId projectileId = EProjectileId::None;

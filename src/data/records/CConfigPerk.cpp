@@ -5,7 +5,7 @@
 
 DESCRIBE(CConfigPerk, Record)
     FIELDS(id, icon, Requirements, OrderPriority, BuyImmediately)
-    MARKS(NEEDED(icon, OrderPriority))
+    ATTRIBUTES(NEEDED(icon, OrderPriority))
 END
 
 std::string CConfigPerk::NameLangKey() const { return Format("Perk.{0}.Name", static_cast<int>(id)); }

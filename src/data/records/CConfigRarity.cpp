@@ -1,8 +1,8 @@
 #include "data/records/CConfigRarity.h"
 #include "data/CResources.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Material.h"
 #include "platform/render/Sprite.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CConfigRarity, Record)
     FIELDS(Id, PrimaryColor, SecondaryColor, ChampionSelectBg, ChampionSelectFg, inventoryItem, inventoryItemLong,

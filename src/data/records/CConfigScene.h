@@ -7,7 +7,7 @@ class CConfigScene final : public Record {
     DESCRIBED(CConfigScene)
 
 public:
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
     ESceneId Id = ESceneId::None;
     bool isIngameScene = true; // one fights here

@@ -7,7 +7,7 @@
 
 DESCRIBE(CConfigSkill, Record)
     FIELDS(id, icon, bonusDisplayType, OrderPriority)
-    MARKS(NEEDED(icon, OrderPriority))
+    ATTRIBUTES(NEEDED(icon, OrderPriority))
 END
 
 std::string CConfigSkill::NameLangKey() const { return Format("Skill.{0}.Name", static_cast<int>(id)); }

@@ -9,7 +9,7 @@ END
 void CAudioSourceWrapper::Init(Transform* parent) {
     cachedPoolHolder = parent;
     GetTransform().SetParent(parent);
-    source = GetObject().Add<Voice>();
+    source = GetObject().Add<SoundSource>();
 }
 
 void CAudioSourceWrapper::StopWhilePlaying() {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 #include "engine/audio/EAudioType.h"
-#include "platform/sound/Voice.h"
+#include "platform/sound/SoundSource.h"
 
 // A source of the audio pool: knows what it plays, and is free again when that has ended.
 class CAudioSourceWrapper final : public CExtendedBehaviour {
@@ -9,7 +9,7 @@ class CAudioSourceWrapper final : public CExtendedBehaviour {
 
 public:
     void Init(Transform* parent);
-    Voice& Source() const { return *source; }
+    SoundSource& Source() const { return *source; }
     EAudioType CurrentlyPlaying = EAudioType::None;
     bool IsPlaying() const { return isPlaying; }
 
@@ -35,7 +35,7 @@ private:
     Routine Fade(float level, float target, float rate);
     void StartFade(float level, float target, float time);
 
-    Ref<Voice> source;
+    Ref<SoundSource> source;
     Ref<Transform> cachedPoolHolder;
     RoutineHandle fade;
     bool isPlaying = false;

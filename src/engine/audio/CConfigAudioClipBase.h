@@ -3,7 +3,7 @@
 #include "engine/audio/EAudioType.h"
 #include "engine/scene/RangedFloat.h"
 #include "platform/maths/Random.h"
-#include "platform/sound/Voice.h"
+#include "platform/sound/SoundSource.h"
 
 // A sound of the game: its variants, and how loud and high each time. A class that derives from it describes
 // FIELDS(id, audioClipType, clips, volume, pitch).
@@ -14,7 +14,7 @@ public:
     EAudioType AudioClipType() const { return audioClipType; }
     SoundClip* GetRandomClip() const { return clips.empty() ? nullptr : Random::Pick(clips).Get(); }
     // With a duration above 0 the clip lasts exactly that long.
-    void Play(Voice& source, SoundGroup group, bool loop, float duration) const {
+    void Play(SoundSource& source, SoundGroup group, bool loop, float duration) const {
         SoundClip* clip = GetRandomClip();
         source.SetGroup(group);
         source.SetClip(clip);

@@ -1,6 +1,6 @@
 #include "engine/bundles/CAssetBundleBase.h"
 #include "engine/bundles/CAssetBundlePaths.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/maths/Maths.h"
 #include <algorithm>
 
@@ -8,15 +8,15 @@ DESCRIBE(CAssetBundleBase, Record)
     FIELDS(isLocalBundleOnAndroid, isLocalBundleOnIOs, filename, crc, currentHash128, sizeInKb, dependencies)
 END
 
-void CAssetBundleBase::OnBuild(BuildReport& report) {
-    report.AfterPacking([this, &report](const std::vector<PackedBundle>& packed) { Complete(packed, report); });
+void CAssetBundleBase::OnBuild(BuildContext& context) {
+    context.AfterPacking([this, &context](const std::vector<PackedBundle>& packed) { Complete(packed, context); });
 }
 
-void CAssetBundleBase::Complete(const std::vector<PackedBundle>& packed, BuildReport& report) {
+void CAssetBundleBase::Complete(const std::vector<PackedBundle>& packed, BuildContext& context) {
     auto find = [&packed](std::string_view name) { return std::ranges::find(packed, name, &PackedBundle::name); };
     auto own = find(Name());
     if (own == packed.end())
-        return report.Error("nothing lies in the bundle " + std::string(Name()), this);
+        return context.Error("nothing lies in the bundle " + std::string(Name()), this);
     filename = own->fileName;
     crc = own->crc;
     currentHash128 = own->hash.Text();
@@ -29,13 +29,13 @@ void CAssetBundleBase::Complete(const std::vector<PackedBundle>& packed, BuildRe
                 if (more != Name() && std::ranges::find(needed, more) == needed.end())
                     needed.push_back(more);
     dependencies.clear();
-    for (auto* record : report.All<CAssetBundleBase>())
+    for (auto* record : context.All<CAssetBundleBase>())
         if (std::ranges::find(needed, record->Name()) != needed.end()) {
             dependencies.push_back(record);
             if (IsLocalBundle() && !record->IsLocalBundle())
-                report.Error(std::string(Name()) + " comes with the game, but " + std::string(record->Name()) +
-                                 ", which it needs, does not",
-                             this);
+                context.Error(std::string(Name()) + " comes with the game, but " + std::string(record->Name()) +
+                                  ", which it needs, does not",
+                              this);
         }
 }
 

@@ -2,7 +2,7 @@
 #include "platform/content/Hash128.h"
 #include "platform/content/Record.h"
 
-class BuildReport;
+class BuildContext;
 struct PackedBundle;
 
 // What is known of one bundle. Authors only name it; the content build fills in what it packed.
@@ -24,7 +24,7 @@ public:
     const std::vector<Ref<CAssetBundleBase>>& Dependencies() const { return dependencies; }
     bool IsLocalBundle() const { return isLocalBundleOnAndroid; } // comes with the game
 
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
     std::string fullBundlePath() const;
     std::string PackagedFilePath() const;
     const std::string& DownloadPath(); // made at the first question, and kept
@@ -40,6 +40,6 @@ protected:
     std::vector<Ref<CAssetBundleBase>> dependencies;
 
 private:
-    void Complete(const std::vector<PackedBundle>& packed, BuildReport& report);
+    void Complete(const std::vector<PackedBundle>& packed, BuildContext& context);
     std::string downloadPath;
 };

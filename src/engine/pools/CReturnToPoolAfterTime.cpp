@@ -10,7 +10,7 @@ END
 
 void CReturnToPoolAfterTime::Init() { destroyTime = Time::SinceLevelLoad() + destroyDelay.value_or(3.0f); }
 
-void CReturnToPoolAfterTime::OnBuild(BuildReport&) {
+void CReturnToPoolAfterTime::OnBuild(BuildContext&) {
     if (!destroyDelay)
         RefreshDuration();
 }

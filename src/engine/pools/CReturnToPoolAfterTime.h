@@ -2,7 +2,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "engine/pools/IPoolable.h"
 
-class BuildReport;
+class BuildContext;
 class CPoolIdBase;
 
 // Sends its object back to the pool after a while. An object of no pool is destroyed.
@@ -16,7 +16,7 @@ public:
     void OnGetFromPool() override;
     virtual void DestroyObject();
     void SetDeatroyDelay(float delay) { destroyDelay = delay; }
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
     // As long as the longest particles of the object live.
     void RefreshDuration();
 

@@ -1,6 +1,6 @@
 #include "engine/scene/CAnimationPlayRandomBase.h"
 #include "platform/animation/Hash.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/core/Log.h"
 #include "platform/maths/Random.h"
 
@@ -8,9 +8,9 @@ DESCRIBE(CAnimationPlayRandomBase, StateBehaviour)
     FIELDS(parameter, ids)
 END
 
-void CAnimationPlayRandomBase::OnBuild(BuildReport& report) {
+void CAnimationPlayRandomBase::OnBuild(BuildContext& context) {
     if (ids.empty())
-        report.Error("there are no ids to draw from", this);
+        context.Error("there are no ids to draw from", this);
 }
 
 std::optional<int> CAnimationPlayRandomBase::Draw() {

@@ -1,14 +1,14 @@
 #pragma once
 #include "platform/animation/StateBehaviour.h"
 
-class BuildReport;
+class BuildContext;
 
 // Draws one of its ids for a parameter of the animator.
 class CAnimationPlayRandomBase : public StateBehaviour {
     DESCRIBED(CAnimationPlayRandomBase)
 
 public:
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
 protected:
     // None, and an error line at the first draw, when there are no ids.

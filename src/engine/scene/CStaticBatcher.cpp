@@ -5,7 +5,7 @@ DESCRIBE(CStaticBatcher, CStaticBatcherBase)
     FIELDS(objects, vertsCount, ignoreDeactivateObject)
 END
 
-void CStaticBatcher::OnBuild(BuildReport&) {
+void CStaticBatcher::OnBuild(BuildContext&) {
     if (objects.empty())
         objects = CollectMeshes();
 }

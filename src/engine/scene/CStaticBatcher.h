@@ -7,7 +7,7 @@ class CStaticBatcher final : public CStaticBatcherBase {
 
 public:
     void Bake() override;
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
 private:
     // authored

@@ -10,7 +10,7 @@ DESCRIBE(CStaticBatcherAutomatic, CStaticBatcherBase)
     FIELDS(divisionMode, batcherData)
 END
 
-void CStaticBatcherAutomatic::OnBuild(BuildReport&) {
+void CStaticBatcherAutomatic::OnBuild(BuildContext&) {
     if (batcherData.empty())
         batcherData.push_back({CollectMeshes()});
 }

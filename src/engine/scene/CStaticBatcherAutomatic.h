@@ -13,7 +13,7 @@ public:
     };
 
     void Bake() override;
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
     int BatcherDataCount() const { return static_cast<int>(batcherData.size()); }
     const std::vector<CBatcherData>& BatcherData() const { return batcherData; }
 

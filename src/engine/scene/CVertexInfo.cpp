@@ -3,5 +3,5 @@
 
 DESCRIBE(CVertexInfo, Component)
     FIELDS(vertsCount)
-    MARKS(ReadOnlyAttribute("vertsCount"))
+    ATTRIBUTES(ReadOnlyAttribute("vertsCount"))
 END

@@ -1,5 +1,5 @@
 #pragma once
 #include "platform/core/Describe.h"
 
-// MARKS(ReadOnlyAttribute("vertsCount")): tools fill this field, authors don't.
-constexpr Mark ReadOnlyAttribute(const char* field) { return {field, Mark::ReadOnly}; }
+// ATTRIBUTES(ReadOnlyAttribute("vertsCount")): tools fill this field, authors don't.
+constexpr FieldAttribute ReadOnlyAttribute(const char* field) { return {field, FieldAttribute::ReadOnly}; }

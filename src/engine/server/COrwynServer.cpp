@@ -1,5 +1,5 @@
 #include "engine/server/COrwynServer.h"
-#include "engine/server/FindAddresses.h"
+#include "engine/server/ResolveHost.h"
 #include "platform/core/Log.h"
 #include "platform/network/Http.h"
 #include "platform/storage/Json.h"
@@ -25,7 +25,7 @@ END
 // A local server listens to this machine alone, whatever its name resolves to.
 static Task<std::vector<IpAddress>> Addresses(const std::string& host) {
     if (!host.empty())
-        return FindAddresses(host);
+        return ResolveHost(host);
     Promise<std::vector<IpAddress>> answer;
     answer.Set(std::vector{IpAddress::Loopback()});
     return answer.GetTask();
@@ -66,7 +66,7 @@ Routine COrwynServer::GetServerConfig(ConfigDone done) {
     } else if (!isMaster) {
         place = Place{developHostNameOrAddress, developPort, EServerDb::Develop, EServerSubType::Main};
     } else {
-        std::shared_ptr<HttpCall> request = Http::Get(cdnUrl + "/Data/VersionServerConfig.json");
+        std::shared_ptr<HttpRequest> request = Http::Get(cdnUrl + "/Data/VersionServerConfig.json");
         while (!request->IsDone())
             co_await NextFrame();
         if (request->Result() == HttpResult::Ok) {
@@ -108,7 +108,7 @@ std::optional<COrwynServer::Place> COrwynServer::MasterPlace(const std::string& 
 void COrwynServer::GetServerStatus(StatusDone done) { StartRoutine(AskStatus(std::move(done))); }
 
 Routine COrwynServer::AskStatus(StatusDone done) {
-    std::shared_ptr<HttpCall> request = Http::Get(cdnUrl + "/Data/ServerStatus.json");
+    std::shared_ptr<HttpRequest> request = Http::Get(cdnUrl + "/Data/ServerStatus.json");
     while (!request->IsDone())
         co_await NextFrame();
     if (request->Result() != HttpResult::Ok) {

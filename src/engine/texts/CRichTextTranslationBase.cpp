@@ -1,15 +1,15 @@
 #include "engine/texts/CRichTextTranslationBase.h"
 #include "engine/CEngineDebug.h"
 #include "engine/texts/TextTables.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 
 DESCRIBE(CRichTextTranslationBase, CExtendedBehaviour)
     FIELDS(key, capitalize)
 END
 
-void CRichTextTranslationBase::OnBuild(BuildReport& report) {
+void CRichTextTranslationBase::OnBuild(BuildContext& context) {
     if (!TextTables::Has(key))
-        report.Error("English has no text '" + key + "' for the label on " + std::string(Name()), this);
+        context.Error("English has no text '" + key + "' for the label on " + std::string(Name()), this);
 }
 
 void CRichTextTranslationBase::OnCreate() { translation = CTranslation::Instance(); }

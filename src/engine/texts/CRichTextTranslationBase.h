@@ -2,7 +2,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "engine/texts/CTranslation.h"
 
-class BuildReport;
+class BuildContext;
 
 // A label with a key: it writes itself anew whenever the language changes.
 class CRichTextTranslationBase : public CExtendedBehaviour {
@@ -13,7 +13,7 @@ public:
     void SetKey(std::string_view newKey) { key = newKey; }
     virtual void OnLanguageChanged(CTranslation& translation);
     virtual void SetText(std::string_view text) = 0;
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
 protected:
     void OnCreate() override;

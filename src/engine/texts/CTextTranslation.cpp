@@ -1,6 +1,6 @@
 #include "engine/texts/CTextTranslation.h"
-#include "engine/texts/InCapitals.h"
-#include "platform/interface/Text.h"
+#include "engine/texts/ToLocalUpper.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CTextTranslation, CRichTextTranslationBase)
 END
@@ -14,5 +14,5 @@ Text* CTextTranslation::richText() {
 void CTextTranslation::SetText(std::string_view text) {
     Text* shown = richText();
     if (!text.empty() && shown)
-        shown->SetText(capitalize ? InCapitals(text) : std::string(text));
+        shown->SetText(capitalize ? ToLocalUpper(text) : std::string(text));
 }

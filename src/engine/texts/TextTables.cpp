@@ -1,7 +1,7 @@
 #include "engine/texts/TextTables.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/content/Authoring.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/core/Log.h"
 #include "platform/text/Format.h"
 #include <map>
@@ -31,7 +31,7 @@ std::set<std::string> PlacesOf(std::string_view text) {
     return places;
 }
 
-void ReadLines(BuildReport& report, const std::string& file, std::string_view text, Table& table) {
+void ReadLines(BuildContext& context, const std::string& file, std::string_view text, Table& table) {
     int number = 0;
     for (size_t at = 0; at < text.size();) {
         size_t end = std::min(text.find('\n', at), text.size());
@@ -44,18 +44,18 @@ void ReadLines(BuildReport& report, const std::string& file, std::string_view te
             continue;
         auto fields = CTranslationData::Split(line);
         if (!fields || !line.ends_with('"')) {
-            report.Error(where + "a text is written \"KEY\":\"note\":\"\":\"THE TEXT\"");
+            context.Error(where + "a text is written \"KEY\":\"note\":\"\":\"THE TEXT\"");
             if (line[0] == '"') // who asks for it or translates it isn't wrong
                 table.Set(std::string(line.substr(1, line.find('"', 1) - 1)), "");
         } else if (table.Has(fields->key)) {
-            report.Error(where + "'" + std::string(fields->key) + "' stands already");
+            context.Error(where + "'" + std::string(fields->key) + "' stands already");
         } else {
             table.Add(std::string(fields->key), std::string(fields->text));
         }
     }
 }
 
-void CheckAliases(BuildReport& report, const std::string& code, const Table& table) {
+void CheckAliases(BuildContext& context, const std::string& code, const Table& table) {
     for (auto& [key, text] : table) {
         const std::string* target = &text;
         for (size_t left = table.Size(); target && IsAlias(*target); left--) {
@@ -63,12 +63,12 @@ void CheckAliases(BuildReport& report, const std::string& code, const Table& tab
         }
         const std::string* original = english.Find(key);
         if (!target && (code == "en" || !original || *original != text)) // else it is the English line's fault
-            report.Error("texts of " + code + ": '" + key + "' stands for '" + text + "', which leads to no text");
+            context.Error("texts of " + code + ": '" + key + "' stands for '" + text + "', which leads to no text");
     }
 }
 
 // Everything that English has: translated, or marked as new and named among what is missing.
-Table Complete(BuildReport& report, const std::string& code, const Table& written, std::string& missing,
+Table Complete(BuildContext& context, const std::string& code, const Table& written, std::string& missing,
                std::map<std::string, std::string>& unknown) {
     Table table;
     for (auto& [key, text] : english) {
@@ -79,7 +79,7 @@ Table Complete(BuildReport& report, const std::string& code, const Table& writte
             table.Add(key, std::string(CTranslationData::newTag) + text);
             missing += "\n    " + key;
         } else if (!IsAlias(*translated) && !IsAlias(text) && PlacesOf(*translated) != PlacesOf(text)) {
-            report.Error("texts of " + code + ": '" + key + "' has other places in braces than the English text");
+            context.Error("texts of " + code + ": '" + key + "' has other places in braces than the English text");
         } else {
             table.Add(key, *translated);
         }
@@ -90,15 +90,15 @@ Table Complete(BuildReport& report, const std::string& code, const Table& writte
     return table;
 }
 
-void Publish(BuildReport& report, const std::string& code, const Table& table) {
-    CheckAliases(report, code, table);
+void Publish(BuildContext& context, const std::string& code, const Table& table) {
+    CheckAliases(context, code, table);
     std::string lines;
     for (auto& [key, text] : table)
         lines += '"' + key + "\":\"\":\"\":\"" + text + "\"\n";
-    report.PublishText("Localizations/" + code, lines);
+    context.PublishText("Localizations/" + code, lines);
 }
 
-void CheckFamilies(BuildReport& report) {
+void CheckFamilies(BuildContext& context) {
     for (auto& [pattern, ids] : Families()) {
         std::vector<std::string> keys;
         for (int id : ids())
@@ -107,7 +107,7 @@ void CheckFamilies(BuildReport& report) {
         std::erase_if(keys, [](const std::string& key) { return english.Has(key); });
         for (const std::string& key : keys)
             if (keys.size() < all)
-                report.Error("English has no text '" + key + "' in " + report.Folder() + "/texts");
+                context.Error("English has no text '" + key + "' in " + context.Folder() + "/texts");
     }
 }
 
@@ -117,13 +117,13 @@ bool IsReadFirst(std::string_view path) {
     return std::ranges::find(names, path.substr(path.rfind('/') + 1)) != std::end(names);
 }
 
-void JoinTexts(BuildReport& report) {
+void JoinTexts(BuildContext& context) {
     std::map<std::string, Table> languages; // "" is English
     std::string firstTexts;
-    for (const std::string& path : report.Paths("texts")) {
+    for (const std::string& path : context.Paths("texts")) {
         size_t begin = std::string_view("texts/").size(), slash = path.find('/', begin);
-        const std::string file = report.FileOf(path), text = report.TakeText(path);
-        ReadLines(report, file, text, languages[slash == path.npos ? "" : path.substr(begin, slash - begin)]);
+        const std::string file = context.FileOf(path), text = context.TakeText(path);
+        ReadLines(context, file, text, languages[slash == path.npos ? "" : path.substr(begin, slash - begin)]);
         if (IsReadFirst(path))
             firstTexts += text;
     }
@@ -134,17 +134,17 @@ void JoinTexts(BuildReport& report) {
         english.Set(key, text);
     if (english.IsEmpty())
         return;
-    CheckFamilies(report);
-    report.PublishText("fonts/first-texts", std::move(firstTexts)); // for the font that comes with the game
+    CheckFamilies(context);
+    context.PublishText("fonts/first-texts", std::move(firstTexts)); // for the font that comes with the game
     languages.erase("");
     std::map<std::string, std::string> lacking; // the languages, by the keys that they lack
     std::map<std::string, std::string> unknown; // the languages that have a key, and English hasn't
     for (const std::string& code : CTranslation::GetSuppotedLanguages()) {
         if (!CTranslation::IsAssigned(code))
-            report.Error("no phone's language leads to the texts of '" + code +
-                         "': add it to src/engine/texts/CTranslation.cpp");
+            context.Error("no phone's language leads to the texts of '" + code +
+                          "': add it to src/engine/texts/CTranslation.cpp");
         std::string missing;
-        Publish(report, code, code == "en" ? english : Complete(report, code, languages[code], missing, unknown));
+        Publish(context, code, code == "en" ? english : Complete(context, code, languages[code], missing, unknown));
         if (!missing.empty())
             lacking[missing] += " " + code;
         languages.erase(code);
@@ -152,9 +152,9 @@ void JoinTexts(BuildReport& report) {
     for (auto& [missing, codes] : lacking)
         Log::Info("texts of" + codes + " lack:" + missing);
     for (auto& [key, codes] : unknown)
-        report.Error("English has no text '" + key + "' in " + report.Folder() + "/texts; there is one in" + codes);
+        context.Error("English has no text '" + key + "' in " + context.Folder() + "/texts; there is one in" + codes);
     for (auto& [code, table] : languages)
-        report.Error("'" + code + "' is not among the languages of Localizations/build");
+        context.Error("'" + code + "' is not among the languages of Localizations/build");
 }
 
 const TextStep step(&JoinTexts);

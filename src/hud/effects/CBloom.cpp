@@ -40,23 +40,23 @@ void CBloom::Apply(CPostProcessController&, RenderTexture* source, RenderTexture
     Release(bloomTex);
     if (debugExtractPass)
         return CPostProcessController::Blit(source, target, *bloomMaterial, Extract, true);
-    int smallest = Shrink(source);
+    int smallest = DownsampleLevels(source);
     if (debugDownsamplePass) {
         CPostProcessController::Blit(textures[static_cast<size_t>(smallest)].Get(), target, DebugMat(), 0, false);
         return Teardown();
     }
-    bloomTex = Grow(smallest);
+    bloomTex = UpsampleLevels(smallest);
     if (debugBloomPass)
         CPostProcessController::Blit(bloomTex.Get(), target, DebugMat(), 0, true);
 }
 
-int CBloom::Shrink(RenderTexture* source) {
+int CBloom::DownsampleLevels(RenderTexture* source) {
     Size size = FirstLevel(source->GetSize());
     textures[0] = RenderTexture::Take(size.width, size.height, 0, 1, false, "Bloom");
     CPostProcessController::Blit(source, textures[0].Get(), *bloomMaterial, Extract, true);
     bloomMaterial->Set(CBloomParams::PixelOffset, downsampleStep);
     int level = 0;
-    while (level + 1 < std::min(downsampleIterations, mostLevels) && size.height >= 4) {
+    while (level + 1 < std::min(downsampleIterations, maxLevels) && size.height >= 4) {
         size = {size.width / 2, size.height / 2};
         Ref<RenderTexture>& larger = textures[static_cast<size_t>(level++)];
         Ref<RenderTexture>& smaller = textures[static_cast<size_t>(level)];
@@ -66,7 +66,7 @@ int CBloom::Shrink(RenderTexture* source) {
     return level;
 }
 
-RenderTexture* CBloom::Grow(int smallest) {
+RenderTexture* CBloom::UpsampleLevels(int smallest) {
     bloomMaterial->Set(CBloomParams::PixelOffset, upsampleStep);
     for (size_t level = static_cast<size_t>(smallest); level > 0; level--) {
         CPostProcessController::Blit(textures[level].Get(), textures[level - 1].Get(), *bloomMaterial, Upsample, false);

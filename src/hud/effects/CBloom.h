@@ -14,7 +14,7 @@ public:
         static constexpr int PixelOffset = Hash("_PixelOffset"), IntensityHash = Hash("_BloomIntensity"),
                              BloomTex = Hash("_BloomTex");
     };
-    static constexpr int mostLevels = 16;
+    static constexpr int maxLevels = 16;
 
     CBloom();
     ~CBloom() override;
@@ -37,8 +37,8 @@ public:
     void Teardown() override;
 
 private:
-    int Shrink(RenderTexture* source); // gives the place of the smallest level
-    RenderTexture* Grow(int smallest);
+    int DownsampleLevels(RenderTexture* source); // gives the place of the smallest level
+    RenderTexture* UpsampleLevels(int smallest);
 
     // authored
     float initialScreenDownsample = 1; // of 720 pixels of width
@@ -50,6 +50,6 @@ private:
 
     std::string emissiveOnlyOpaqueShader;
     std::unique_ptr<Material> bloomMaterial;
-    std::array<Ref<RenderTexture>, mostLevels> textures; // only while a picture is made
+    std::array<Ref<RenderTexture>, maxLevels> textures; // only while a picture is made
     Ref<RenderTexture> bloomTex;
 };

@@ -14,7 +14,7 @@
 
 DESCRIBE(CIngameCamera, CExtendedBehaviour)
     FIELDS(postProcessController)
-    MARKS(NEEDED(postProcessController))
+    ATTRIBUTES(NEEDED(postProcessController))
 END
 
 CIngameCamera::CIngameCamera() = default;

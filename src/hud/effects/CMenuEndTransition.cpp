@@ -1,7 +1,7 @@
 #include "hud/effects/CMenuEndTransition.h"
 #include "platform/animation/Tweens.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/Image.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Image.h"
 
 DESCRIBE(CMenuEndTransition, CExtendedBehaviour)
     FIELDS(graphics, graphicsHero)

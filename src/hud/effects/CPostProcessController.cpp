@@ -93,7 +93,7 @@ void CPostProcessController::OnDestroy() {
 // --- Each frame ------------------------------------------------------------------------------------------------------
 
 void CPostProcessController::DrawPicture() {
-    if (!isInited || !inputRenderTexture || !bloom || !Window::IsWatched())
+    if (!isInited || !inputRenderTexture || !bloom || !Window::IsVisible())
         return;
     if (bloom->Enabled() && bloom->RenderBloomInSeparatePass()) {
         cam->Draw(bloom->EmissiveOnlyOpaqueShader(), "RenderType");

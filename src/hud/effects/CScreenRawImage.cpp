@@ -1,7 +1,7 @@
 #include "hud/effects/CScreenRawImage.h"
 #include "hud/effects/CPostProcessController.h"
-#include "platform/interface/TextureImage.h"
 #include "platform/render/RenderTexture.h"
+#include "platform/ui/TextureImage.h"
 
 DESCRIBE(CScreenRawImage, CExtendedBehaviourBase)
     FIELDS(rawImage, postProcessSource)

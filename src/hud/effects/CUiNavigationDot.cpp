@@ -4,9 +4,9 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/input/CInput.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/RectTransform.h"
 
 DESCRIBE(CUiNavigationDot, CExtendedBehaviour)
     FIELDS(dot)
@@ -28,6 +28,6 @@ void CUiNavigationDot::OnLateUpdate() {
     if (!wasShowing)
         currentPos = way * nearest;
     currentPos = currentPos + (way * farthest - currentPos) * Clamp01(10 * Time::Delta());
-    Vec3 hero = Battlefield::OnScreen(player->GetTransform().Position() + halo);
+    Vec3 hero = CurrentBattle::OnScreen(player->GetTransform().Position() + halo);
     dot->SetPosition({hero.x + currentPos.x, hero.y + currentPos.y, 0});
 }

@@ -1,8 +1,8 @@
 #include "hud/effects/UiRoomChangeBlend.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/PointerRaycaster.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/PointerRaycaster.h"
+#include "platform/ui/RectTransform.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(UiRoomChangeBlend, CExtendedBehaviourBase)

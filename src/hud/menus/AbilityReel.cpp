@@ -23,4 +23,4 @@ int AbilityReel::Turn(float seconds, const Curve& speed) {
     return turned;
 }
 
-int AbilityReel::ReadStep() const { return HasStopped() ? steps + 1 : static_cast<int>(offset / cellHeight - 0.5f); }
+int AbilityReel::LabelStep() const { return HasStopped() ? steps + 1 : static_cast<int>(offset / cellHeight - 0.5f); }

@@ -23,8 +23,8 @@ public:
     bool HasStopped() const { return step >= steps; }
     int Padding() const { return static_cast<int>(pad); } // above the first cell
     // The cell whose words belong beside the reel now.
-    int ReadCell() const { return HasStopped() ? middle : middle - 1; }
-    int ReadStep() const; // changes when another one is to be read
+    int LabelCell() const { return HasStopped() ? middle : middle - 1; }
+    int LabelStep() const; // changes when another one is to be read
 
 private:
     int steps;

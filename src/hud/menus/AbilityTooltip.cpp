@@ -5,8 +5,8 @@
 #include "data/records/CConfigAbility.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/device/Screen.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/RectTransform.h"
 
 void ShowAbilityTooltip(EAbilityId ability, const RectTransform& sign, float widthShare) {
     const CConfigAbility* config = ability == EAbilityId::None ? nullptr : CResources::GetAbilityConfig(ability);
@@ -17,7 +17,7 @@ void ShowAbilityTooltip(EAbilityId ability, const RectTransform& sign, float wid
                        "</color><br><br><color=#5C5849><size=28>" + config->Info() + "</color>";
     const Canvas* canvas = Canvas::Of(sign);
     float scale = canvas ? canvas->ScaleFactor() : 1;
-    float screenWidth = static_cast<float>(Screen::Now().width) / scale;
+    float screenWidth = static_cast<float>(Screen::Current().width) / scale;
     const auto corners = sign.Corners();
     const Vec3 middle = (corners[0] + corners[2]) / 2;
     BattleHost().ShowTooltipAt({middle.x, middle.y}, text, screenWidth * widthShare,

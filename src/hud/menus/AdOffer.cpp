@@ -23,7 +23,7 @@ bool AdOffer::Ask(CMenuIngameBase& menu, EAdSources source, std::function<void()
     BattleHost().TryPlayRewarded(
         source,
         [this, answer, watched = std::move(watched)] {
-            if (Battlefield::IsOver())
+            if (CurrentBattle::IsOver())
                 return;
             Run().IncreaseRewardedsSeen();
             if (answer() && Decide())

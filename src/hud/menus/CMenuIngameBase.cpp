@@ -2,11 +2,11 @@
 #include "app/CBaseGame.h"
 #include "app/CTimeHandler.h"
 #include "app/IBattleHost.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/PointerTracker.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/PointerTracker.h"
 #include "services/CSoundEngine.h"
-#include "services/InterfaceSounds.h"
+#include "services/UiSounds.h"
 
 DESCRIBE(CMenuIngameBase, CMenuBase)
     FIELDS(menuId)
@@ -16,7 +16,7 @@ END
 void CMenuIngameBase::MenuOpenStart() {
     SetPressable(false);
     CMenuBase::MenuOpenStart();
-    if (StopsRun())
+    if (PausesRun())
         CBaseGame::Instance()->TimeHandler().AddBlocker(time);
 }
 void CMenuIngameBase::MenuOpenEnd() {
@@ -43,10 +43,10 @@ void CMenuIngameBase::MenuCloseStart() {
     BattleHost().HideTooltip();
     if (auto dismiss = std::exchange(onDismish, nullptr))
         dismiss();
-    if (StopsRun())
-        CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
+    if (PausesRun())
+        CSoundEngine::PlaySound(UiSounds::menuCloses, &GetObject());
 }
 void CMenuIngameBase::MenuCloseEnd() {
     CMenuBase::MenuCloseEnd();
-    LetRunGoOn();
+    Unpause();
 }

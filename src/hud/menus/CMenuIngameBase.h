@@ -16,8 +16,8 @@ protected:
     void MenuOpenEnd() override;
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
-    virtual bool StopsRun() const { return true; } // false: the one below it does
-    void LetRunGoOn() { time.Release(); }
+    virtual bool PausesRun() const { return true; } // false: the one below it does
+    void Unpause() { time.Release(); }
 
     std::function<void()> onDismish; // told once, as soon as it closes
 

@@ -28,16 +28,16 @@ constexpr int usualGifts = 3; // to choose one of
 void CMenuManagerIngame::Init(CPlayerInfo& playerInfo) {
     Init();
     menuEndTransition->Init();
-    if (auto* bar = Battlefield::XpBar())
+    if (auto* bar = CurrentBattle::XpBar())
         bar->OnNewLevelAnimCompleteEvent.Add(Bind<&CMenuManagerIngame::HudOnOnNewLevelAnimCompleteEvent>(this));
 
     CGameController& game = Game();
     bool isFresh = !playerInfo.IsLoadedFromSave() && playerInfo.ArenaEvent() != EArenaEvent::Training;
     if (isFresh && game.HavePerk(EPerkId::StartingAbility))
-        playerInfo.OweGift();
+        playerInfo.AddAbilityChoice();
     constexpr EPerkId wider = EPerkId::StartingAbilityBonus;
     // A run that was cut off still owes what nobody has chosen. The first level's gift is the blessing before the hunt.
-    for (int owed = playerInfo.OwedGifts(); owed > 0; owed--)
+    for (int owed = playerInfo.PendingAbilityChoices(); owed > 0; owed--)
         if (int level = playerInfo.CurrentLevel() - owed + 1; level > 1)
             StartRoutine(DoLevelUp(level));
         else
@@ -48,7 +48,7 @@ void CMenuManagerIngame::Init(CPlayerInfo& playerInfo) {
 // --- Who may come when ---------------------------------------------------------------------------------------------
 
 namespace {
-enum EMoment : unsigned {
+enum EBlockReason : unsigned {
     Gate = 1 << 0,     // it hides the run
     Led = 1 << 1,      // he has left the room, or plays in a scene
     NewLevel = 1 << 2, // its bar fills up, and its gift is on the way
@@ -58,18 +58,18 @@ enum EMoment : unsigned {
 };
 } // namespace
 
-unsigned CMenuManagerIngame::MomentsNow() const {
-    const CPlayerInfo* run = Battlefield::RunIfAny();
+unsigned CMenuManagerIngame::BlockReasons() const {
+    const CPlayerInfo* run = CurrentBattle::RunIfAny();
     if (!run) // it has yet to begin
         return Gate;
     const CGameController& game = Game();
     const CPlayer* hero = game.PlayerReference().Player.Get();
-    const CUiXpGainGraphics* bar = Battlefield::XpBar();
+    const CUiXpGainGraphics* bar = CurrentBattle::XpBar();
     const bool isDown = hero && hero->IsDead();
-    unsigned moments = 0;
-    auto add = [&moments](EMoment moment, bool isNow) {
+    unsigned reasons = 0;
+    auto add = [&reasons](EBlockReason reason, bool isNow) {
         if (isNow)
-            moments |= moment;
+            reasons |= reason;
     };
     add(Gate, game.RoomChangeBlend() && game.RoomChangeBlend()->IsActive());
     add(Led, Level().IsBlendingToNewRoom);
@@ -77,13 +77,13 @@ unsigned CMenuManagerIngame::MomentsNow() const {
     add(Fallen, isDown);
     add(Over, run->End() && (!isDown || IsActive()));
     add(Covered, IsActive());
-    return moments;
+    return reasons;
 }
 
 bool CMenuManagerIngame::MustWait(EMenuIngame menu) const {
     const unsigned awaited = menu == EMenuIngame::Escape ? Gate | NewLevel | Over // a pause may take another's place
                                                          : Gate | Led | Fallen | Over | Covered;
-    return MomentsNow() & awaited;
+    return BlockReasons() & awaited;
 }
 
 // --- Escape --------------------------------------------------------------------------------------------------------
@@ -115,16 +115,16 @@ void CMenuManagerIngame::OnEscape() {
 void CMenuManagerIngame::OpenEscapeMenu() { OpenMenu(EMenuIngame::Escape, nullptr, nullptr, true); }
 
 void CMenuManagerIngame::OnFocus(bool hasFocus) {
-    isPauseOwed |= !hasFocus && !CPlatform::IsEditor;
+    isPausePending |= !hasFocus && !CPlatform::IsEditor;
     TryPause();
 }
 
 // What stands already waits for him, behind a menu or at an ad.
 void CMenuManagerIngame::TryPause() {
-    isPauseOwed &= Time::Scale() > 0;
-    if (!isPauseOwed || MustWait(EMenuIngame::Escape))
+    isPausePending &= Time::Scale() > 0;
+    if (!isPausePending || MustWait(EMenuIngame::Escape))
         return;
-    isPauseOwed = false;
+    isPausePending = false;
     OpenEscapeMenu();
 }
 
@@ -136,7 +136,7 @@ void CMenuManagerIngame::ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource source, 
         EMenuIngame::LevelUp,
         [=](CMenuBase& menu) {
             auto chosen = [](EAbilityId ability) {
-                Run().SettleGift();
+                Run().CompleteAbilityChoice();
                 Game().PlayerReference().Player->AddAbility(ability);
             };
             static_cast<CUiMenuLevelUp&>(menu).InitOpening(level, chosen, source, dropSource, rowsCount);
@@ -161,8 +161,8 @@ Routine CMenuManagerIngame::DoLevelUp(int level) {
         co_await WaitForTurn();
         ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::LevelUp, level, EAbilityDropSource::LevelUp, usualGifts);
     } else {
-        Run().SettleGift();
-        Battlefield::XpBar()->TryProcessXpGain();
+        Run().CompleteAbilityChoice();
+        CurrentBattle::XpBar()->TryProcessXpGain();
     }
     levelUpMenuStartingBlocker.Release();
     co_await NextFrame();

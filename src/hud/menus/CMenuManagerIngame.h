@@ -34,12 +34,12 @@ private:
     Routine DoLevelUp(int level);
     Routine ShowLevelUpMenuDelayed(int rowsCount);
     Routine WaitForTurn();
-    unsigned MomentsNow() const;
+    unsigned BlockReasons() const;
     void TryPause();
     void OnEscape();
 
     Ref<CMenuEndTransition> menuEndTransition; // authored
 
     int levelUpsInProcess = 0;
-    bool isPauseOwed = false; // he looked away
+    bool isPausePending = false; // he looked away
 };

@@ -3,7 +3,7 @@
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "data/records/CConfigAbility.h"
-#include "platform/interface/Image.h"
+#include "platform/ui/Image.h"
 #include "run/CPlayerInfo.h"
 
 DESCRIBE(CUiIngameAbilityIcon, CExtendedBehaviourBase)

@@ -5,15 +5,15 @@
 #include "engine/texts/CTranslation.h"
 #include "hud/menus/AbilityReel.h"
 #include "hud/menus/CUiIngameAbilityIcon.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/LayoutGroup.h"
-#include "platform/interface/Mask.h"
-#include "platform/interface/Text.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/LayoutGroup.h"
+#include "platform/ui/Mask.h"
+#include "platform/ui/Text.h"
 #include "services/CSoundEngine.h"
-#include "services/InterfaceSounds.h"
+#include "services/UiSounds.h"
 #include "ui/menus/CMenuBase.h"
 
 DESCRIBE(CUiIngameAbilityRow, CExtendedBehaviourBase)
@@ -77,9 +77,9 @@ Routine CUiIngameAbilityRow::DoAnimateIn(EAbilityId final, std::vector<EAbilityI
     for (int read = -1; !reel.HasStopped();) {
         for (int turns = reel.Turn(Time::RealDelta(), scrollAnimCurve); turns > 0; turns--)
             MoveLastToFront();
-        if (reel.ReadStep() != read)
-            SetAbilityText(icons[static_cast<size_t>(reel.ReadCell())]->AbilityId());
-        read = reel.ReadStep();
+        if (reel.LabelStep() != read)
+            SetAbilityText(icons[static_cast<size_t>(reel.LabelCell())]->AbilityId());
+        read = reel.LabelStep();
         SetScroll(reel.Padding());
         co_await NextFrame();
     }
@@ -117,6 +117,6 @@ void CUiIngameAbilityRow::OnClick(PointerEvent&) {
         onAbilitySelected();
     if (onSelected)
         onSelected(currentAbilityId);
-    CSoundEngine::PlaySound(InterfaceSounds::press, &GetObject());
+    CSoundEngine::PlaySound(UiSounds::press, &GetObject());
     clickLocked = true;
 }

@@ -9,13 +9,13 @@
 #include "data/ids/EAbilityId.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/CUiMenuAirDropElementBase.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 #include "run/CAbilityGenerator.h"
 #include "services/CSoundEngine.h"
 #include "services/EAdSources.h"
-#include "services/InterfaceSounds.h"
+#include "services/UiSounds.h"
 
 DESCRIBE(CUiMenuAirDrop, CMenuIngameBase)
     FIELDS(elementTemplate, frameText, spinAnimationCurve)
@@ -105,7 +105,7 @@ Routine CUiMenuAirDrop::DoSpin() {
 Routine CUiMenuAirDrop::DoReward() {
     Ref<CUiMenuAirDropElementBase> card = &Framed();
     card->GetTransform().SetLast();
-    CSoundEngine::PlaySound(InterfaceSounds::won, &GetObject());
+    CSoundEngine::PlaySound(UiSounds::won, &GetObject());
     card->OnAnimation();
     while (card->IsAnimating()) {
         strip.Move(strip.FromFrame() * std::min(settling * Time::RealDelta(), 1.0f));
@@ -129,12 +129,12 @@ void CUiMenuAirDrop::OnButtonInfoClick() {
     if (IsHeld() || !Manager())
         return;
     Manager()->OpenMenu(EMenuIngame::AirDropInfo);
-    CSoundEngine::PlaySound(InterfaceSounds::press, &GetObject());
+    CSoundEngine::PlaySound(UiSounds::press, &GetObject());
 }
 
 void CUiMenuAirDrop::OnButtonSpinClick() {
     if (!isEmpty && spin.Ask(*this, EAdSources::AirDropMenu, [this] { StartRoutine(DoSpin()); }))
-        CSoundEngine::PlaySound(InterfaceSounds::press, &GetObject());
+        CSoundEngine::PlaySound(UiSounds::press, &GetObject());
 }
 
 // --- Opening and closing ---------------------------------------------------------------------------------------------
@@ -143,5 +143,5 @@ void CUiMenuAirDrop::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
     spin.Begin();
     StartRoutine(DoPassiveSpinning());
-    CSoundEngine::PlaySound(InterfaceSounds::menuOpens, &GetObject());
+    CSoundEngine::PlaySound(UiSounds::menuOpens, &GetObject());
 }

@@ -3,8 +3,8 @@
 #include "data/records/CConfigAbility.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/menus/CUiIngameAbilityIcon.h"
-#include "platform/interface/Image.h"
 #include "platform/scene/Transform.h"
+#include "platform/ui/Image.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CUiMenuAirDropElementBase, CExtendedBehaviour)

@@ -1,6 +1,6 @@
 #include "hud/menus/CUiMenuAirDropElementInfo.h"
 #include "hud/menus/AbilityTooltip.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/RectTransform.h"
 
 DESCRIBE(CUiMenuAirDropElementInfo, CUiMenuAirDropElementBase)
     HANDLERS(OnInfoButtonClick)

@@ -6,13 +6,13 @@
 #include "data/CResources.h"
 #include "data/records/CConfigArenaEvent.h"
 #include "engine/scene/NeededAttribute.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CUiMenuArenaEndingScreen, CUiMenuEndingScreenBase)
     FIELDS(cupBonusText, eventBanner)
-    MARKS(NEEDED(cupBonusText, eventBanner))
+    ATTRIBUTES(NEEDED(cupBonusText, eventBanner))
 END
 
 void CUiMenuArenaEndingScreen::Repaint() {

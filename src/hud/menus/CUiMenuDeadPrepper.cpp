@@ -9,7 +9,7 @@
 #include "platform/scene/Transform.h"
 #include "run/CAbilityGenerator.h"
 #include "services/CSoundEngine.h"
-#include "services/InterfaceSounds.h"
+#include "services/UiSounds.h"
 #include "ui/widgets/CButton.h"
 
 DESCRIBE(CUiMenuDeadPrepper, CMenuIngameBase)
@@ -74,5 +74,5 @@ void CUiMenuDeadPrepper::OnConfirmButtonClick() {
 
 void CUiMenuDeadPrepper::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
-    CSoundEngine::PlaySound(InterfaceSounds::menuOpens, &GetObject());
+    CSoundEngine::PlaySound(UiSounds::menuOpens, &GetObject());
 }

@@ -3,9 +3,9 @@
 #include "hud/menus/AbilityTooltip.h"
 #include "hud/menus/CUiIngameAbilityIcon.h"
 #include "hud/menus/CUiMenuDeadPrepper.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/RectTransform.h"
 #include "services/CSoundEngine.h"
-#include "services/InterfaceSounds.h"
+#include "services/UiSounds.h"
 
 DESCRIBE(CUiMenuDeadPrepperElementBase, CExtendedBehaviour)
     FIELDS(icon, checker)
@@ -24,7 +24,7 @@ void CUiMenuDeadPrepperElementBase::OnAbilityButtonClick() {
     if (!deadPrepperMenu->OnElementClick(*this))
         return;
     checker->SetActive(!checker->IsActive());
-    CSoundEngine::PlaySound(InterfaceSounds::press, &GetObject());
+    CSoundEngine::PlaySound(UiSounds::press, &GetObject());
 }
 
 void CUiMenuDeadPrepperElementBase::OnInfoButtonClick() { ShowAbilityTooltip(ability, *CachedRectTransform(), 0.35f); }

@@ -7,11 +7,11 @@
 #include "data/CConfigStaticChapter.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
-#include "engine/texts/InCapitals.h"
+#include "engine/texts/ToLocalUpper.h"
 #include "platform/animation/Tweens.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Text.h"
 #include "run/CPlayerInfo.h"
 #include "services/CSoundEngine.h"
 #include "ui/widgets/CUiSheetParticleModule.h"
@@ -19,8 +19,8 @@
 DESCRIBE(CUiMenuEndingScreen, CUiMenuEndingScreenBase)
     FIELDS(chapterText, elapsedTime, scrapBonusText, scrapTextHolder, newBestHolder, scrapBoostHolder,
            scrapParticlesModule, startParticlePos, finalParticlePos)
-    MARKS(NEEDED(chapterText, elapsedTime, scrapBonusText, scrapTextHolder, newBestHolder, scrapBoostHolder,
-                 scrapParticlesModule, startParticlePos, finalParticlePos))
+    ATTRIBUTES(NEEDED(chapterText, elapsedTime, scrapBonusText, scrapTextHolder, newBestHolder, scrapBoostHolder,
+                      scrapParticlesModule, startParticlePos, finalParticlePos))
 END
 
 constexpr uint32_t newBestSound = 3931651397;
@@ -34,7 +34,7 @@ void CUiMenuEndingScreen::MenuOpenStart() {
 void CUiMenuEndingScreen::Repaint() {
     CUiMenuEndingScreenBase::Repaint();
     const CLevelController& level = Level();
-    std::string name = InCapitals(
+    std::string name = ToLocalUpper(
         CTranslation::Instance()->GetText(Format("Chapter.{0}.DisplayName", static_cast<int>(level.ChapterId()))));
     chapterText->SetText(
         level.ChapterId() == EChapterId::Tutorial ? name : Format("{0}. {1}", level.ChaptersCfg().chapterOrder, name));
@@ -73,7 +73,7 @@ Routine CUiMenuEndingScreen::PlayScrapAnim(int additional, int base) {
     float bonus = Run().GetBoosterValue(EBoosterEffectType::ScrapBonus);
     auto show = [this, bonus](int value) {
         if (scrapText)
-            scrapText->SetText(Grouped(value));
+            scrapText->SetText(GroupDigits(value));
         scrapBoost.SetTextValue(Bonus(bonus, value));
     };
     show(base);

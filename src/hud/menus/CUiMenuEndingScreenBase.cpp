@@ -11,12 +11,12 @@
 #include "data/CConfigStaticChapter.h"
 #include "data/ids/ETutorialState.h"
 #include "engine/scene/NeededAttribute.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/Tweens.h"
 #include "platform/maths/Random.h"
 #include "platform/text/Text.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/Tweens.h"
 #include "run/CPlayerInfo.h"
 #include "services/CAnalytics.h"
 #include "services/CCloudServices.h"
@@ -40,12 +40,12 @@ DESCRIBE(CUiMenuEndingScreenBase, CMenuIngameBase)
            roomProgressText, particleModuleCoins, particleModuleScrap, particleModuleXp, particleModuleCoinsStartPos,
            particleModuleCoinsTargetPos, particleModuleScrapOrXpStartPos, particleModuleScrapTargetPos,
            particleModuleXpTargetPos)
-    MARKS(NEEDED(goToMenuButton, doubleRewardCoinsButton, doubleRewardScrapButton, multipleRewardForAdTextCoins,
-                 multipleRewardForAdTextScrap, doubleRewardCoinsPulseTween, doubleRewardScrapOrXpPulseTween,
-                 doubleRewardScrapOrXpIcon, coinsBonusText, xpBonusText, scrapText, roomProgressText,
-                 particleModuleCoins, particleModuleScrap, particleModuleXp, particleModuleCoinsStartPos,
-                 particleModuleCoinsTargetPos, particleModuleScrapOrXpStartPos, particleModuleScrapTargetPos,
-                 particleModuleXpTargetPos))
+    ATTRIBUTES(NEEDED(goToMenuButton, doubleRewardCoinsButton, doubleRewardScrapButton, multipleRewardForAdTextCoins,
+                      multipleRewardForAdTextScrap, doubleRewardCoinsPulseTween, doubleRewardScrapOrXpPulseTween,
+                      doubleRewardScrapOrXpIcon, coinsBonusText, xpBonusText, scrapText, roomProgressText,
+                      particleModuleCoins, particleModuleScrap, particleModuleXp, particleModuleCoinsStartPos,
+                      particleModuleCoinsTargetPos, particleModuleScrapOrXpStartPos, particleModuleScrapTargetPos,
+                      particleModuleXpTargetPos))
 END
 
 // An amount that a watched ad multiplies.
@@ -77,7 +77,7 @@ void CUiMenuEndingScreenBase::CEndingScreenBoost::Init(bool isActive, int value,
 
 void CUiMenuEndingScreenBase::CEndingScreenBoost::SetTextValue(int value) const {
     if (text)
-        text->SetText("+" + Grouped(value));
+        text->SetText("+" + GroupDigits(value));
 }
 
 // --- Opening and closing ---------------------------------------------------------------------------------------------
@@ -105,7 +105,7 @@ void CUiMenuEndingScreenBase::MenuOpenStart() {
     isAskingForAd = leavesAfterAd = false;
     goToMenuButton->SetInteractable(true);
     OfferAds();
-    KeepEnd();
+    SaveEnd();
     Repaint();
     CSoundEngine::SetState(runIsWon, Game().GetCompletedRoomsCount() == RoomsCount());
     CSoundEngine::PlaySound(openSound, &GetObject());
@@ -152,7 +152,7 @@ void CUiMenuEndingScreenBase::MenuCloseEnd() {
 }
 
 // Whoever closes the game here gets what he was shown.
-void CUiMenuEndingScreenBase::KeepEnd() {
+void CUiMenuEndingScreenBase::SaveEnd() {
     const bool isSeen = secondOffer.ad.IsDecided();
     Game().EndRun("end screen", coinsOffer.ad.IsDecided(), doubleRewardABtestIsScrap && isSeen,
                   !doubleRewardABtestIsScrap && isSeen);
@@ -165,7 +165,7 @@ int CUiMenuEndingScreenBase::RoomsCount() { return Level().GameMode().roomsCount
 // A round may count while its silver still waits for the room's end: the account gets that, too.
 int CUiMenuEndingScreenBase::GetSilver() const {
     const CPlayerInfo& run = Run();
-    return run.SoftCurrency() + (run.IsRoomUnpaid() ? Level().GetSoftCurrencyForCleanedRoom() : 0);
+    return run.SoftCurrency() + (run.IsRoomRewardPending() ? Level().GetSoftCurrencyForCleanedRoom() : 0);
 }
 
 int CUiMenuEndingScreenBase::GetBaseScrap() const {
@@ -191,7 +191,7 @@ void CUiMenuEndingScreenBase::Repaint() {
     const CPlayerInfo& run = Run();
     auto show = [&run](const Ref<Text>& label, CEndingScreenBoost& boost, EBoosterEffectType booster, int amount,
                        float delay) {
-        label->SetText(Grouped(amount));
+        label->SetText(GroupDigits(amount));
         float bonus = run.GetBoosterValue(booster);
         boost.Init(bonus > 0, Bonus(bonus, amount), delay);
     };
@@ -249,7 +249,7 @@ void CUiMenuEndingScreenBase::AskForAd(SOffer& offer, EAdSources source, SCountU
     offer.ad.Ask(
         *this, source,
         [this, &offer, reward] {
-            KeepEnd();
+            SaveEnd();
             StartRoutine(CountUp(reward));
             offer.pulse->Stop();
             SetShown(offer, false);
@@ -264,7 +264,7 @@ void CUiMenuEndingScreenBase::OnAdAnswered() {
 }
 
 Routine CUiMenuEndingScreenBase::CountUp(SCountUp what) {
-    if (Battlefield::IsOver())
+    if (CurrentBattle::IsOver())
         co_return;
     float bonus = Run().GetBoosterValue(what.booster);
     int fromBonus = Bonus(bonus, what.from), toBonus = Bonus(bonus, what.to);
@@ -275,11 +275,11 @@ Routine CUiMenuEndingScreenBase::CountUp(SCountUp what) {
         auto between = [i](int from, int to) {
             return Ceil(static_cast<float>(from) + static_cast<float>(to - from) * static_cast<float>(i) / (steps - 1));
         };
-        what.label->SetText(Grouped(between(what.from, what.to)));
+        what.label->SetText(GroupDigits(between(what.from, what.to)));
         what.boost->SetTextValue(between(fromBonus, toBonus));
         co_await RealSeconds(0.1f);
     }
-    what.label->SetText(Grouped(what.to));
+    what.label->SetText(GroupDigits(what.to));
 }
 
 // --- The way home ----------------------------------------------------------------------------------------------------
@@ -314,7 +314,7 @@ void CUiMenuEndingScreenBase::LeaveTutorial() {
     BattleHost().SetTutorialState(
         ETutorialState::IngamePhaseCompleted,
         [] {
-            if (!Battlefield::IsOver())
+            if (!CurrentBattle::IsOver())
                 Game().ClearSave();
             BattleHost().LoadConnectingScreen();
         },

@@ -58,7 +58,7 @@ private:
     void OnButtonDoubleScrapOrXpRewardClick();
     void OnMenuButtonClick();
     void OnAdAnswered();
-    void KeepEnd();
+    void SaveEnd();
     void GoToMenu();
     void LeaveTutorial();
     void OfferAds();

@@ -19,16 +19,16 @@
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/CUiMenuEscapeAbility.h"
 #include "hud/menus/CUiMenuEscapeStatsRow.h"
-#include "platform/interface/FitContent.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
+#include "platform/ui/FitContent.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 #include "run/CPlayerInfo.h"
 #include "services/CAnalytics.h"
 #include "services/CSoundEngine.h"
 #include "services/EAdSources.h"
-#include "services/InterfaceSounds.h"
+#include "services/UiSounds.h"
 #include "ui/menus/CMenuConfirmDialog.h"
 #include "ui/widgets/CButton.h"
 
@@ -43,14 +43,14 @@ END
 DESCRIBE(CUiMenuEscape, CMenuIngameBase)
     FIELDS(statRows, scrapRow, statsRowTemplate, abilityTemplate, abilitiesWrapper, abilitiesList, goMainMenuButton,
            settingsButton, majorContentSizeFitter, boostersHeader, sheet)
-    MARKS(NEEDED(scrapRow, statsRowTemplate, abilityTemplate, abilitiesWrapper, abilitiesList, goMainMenuButton,
-                 settingsButton, sheet))
+    ATTRIBUTES(NEEDED(scrapRow, statsRowTemplate, abilityTemplate, abilitiesWrapper, abilitiesList, goMainMenuButton,
+                      settingsButton, sheet))
     HANDLERS(button_Settings, button_BackToGame, button_GoMainMenu)
 END
 
 EMenuResult CUiMenuEscape::CanOpen() {
     EMenuResult result = CMenuIngameBase::CanOpen();
-    const CMenuManagerIngame* menus = Battlefield::IsOver() ? nullptr : Game().MenuManager();
+    const CMenuManagerIngame* menus = CurrentBattle::IsOver() ? nullptr : Game().MenuManager();
     return result == EMenuResult::Success && menus && menus->MustWait(EMenuIngame::Escape) ? EMenuResult::Denied
                                                                                            : result;
 }
@@ -116,7 +116,7 @@ void CUiMenuEscape::MenuOpenStart() {
     AddAbilities();
     goMainMenuButton->SetInteractable(Level().ChapterId() != EChapterId::Tutorial);
     settingsButton->SetActive(BattleHost().PersistentMenus().HasMenu(EMenuPersistent::Settings));
-    CSoundEngine::PlaySound(InterfaceSounds::menuOpens, &GetObject());
+    CSoundEngine::PlaySound(UiSounds::menuOpens, &GetObject());
 }
 
 std::string CUiMenuEscape::ValueOf(EEscapeMenuStatsRow row) const {
@@ -222,7 +222,7 @@ void CUiMenuEscape::Leave() {
                 .InitAsTwoButtons(leave, "Dialog.Error.ReturnToMenuContant")
                 .SetHeaderText("Dialog.Error.ReturnToMenuTitle")
                 .SetNegativeAction(stay)
-                .WarnOfPositive();
+                .SetPositiveDangerous();
         },
         [stay](EMenuResult) { stay(); });
 }
@@ -236,7 +236,7 @@ void CUiMenuEscape::OnBattleEnded() {
     if (Run().HeroModeLevel() == 0)
         CAnalytics::MissionQuit(level.ChapterId(), level.CurrentRoom ? level.CurrentRoom->RoomId() : "",
                                 level.ActiveSpawnId(0));
-    LetRunGoOn();
+    Unpause();
     level.SendGameEndAnalytics();
     CMenuManagerIngame* menus = Game().MenuManager();
     if (!menus)

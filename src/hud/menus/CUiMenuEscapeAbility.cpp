@@ -3,13 +3,13 @@
 #include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "hud/menus/AbilityTooltip.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
 #include "ui/menus/CMenuBase.h"
 
 DESCRIBE(CUiMenuEscapeAbility, CExtendedBehaviour)
     FIELDS(icon, hitPoint, contentHolder, pips, hasParentMenu)
-    MARKS(NEEDED(icon, hitPoint))
+    ATTRIBUTES(NEEDED(icon, hitPoint))
 END
 
 void CUiMenuEscapeAbility::Init(Sprite* sprite, EAbilityId newAbilityId, CMenuBase* menu, int earlierCopies) {

@@ -1,12 +1,12 @@
 #include "hud/menus/CUiMenuEscapeStatsRow.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CUiMenuEscapeStatsRow, CExtendedBehaviour)
     FIELDS(icon, label, text)
-    MARKS(NEEDED(icon, label, text))
+    ATTRIBUTES(NEEDED(icon, label, text))
 END
 
 void CUiMenuEscapeStatsRow::Init(Sprite* sprite, std::string_view newLangKey, std::string_view newAdditionalText) {

@@ -10,12 +10,12 @@
 #include "engine/texts/CTranslation.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "hud/menus/CUiIngameAbilityRow.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/LayoutGroup.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/Tweens.h"
 #include "platform/maths/Random.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/LayoutGroup.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/Tweens.h"
 #include "run/CAbilityGenerator.h"
 #include "run/CPlayerInfo.h"
 #include "services/CAnalytics.h"
@@ -155,7 +155,7 @@ Routine CUiMenuLevelUp::DoPulse() {
 // The experience bar goes on first and locks the door anew: nobody finds it free in between.
 void CUiMenuLevelUp::MenuCloseEnd() {
     CMenuIngameBase::MenuCloseEnd();
-    if (CUiXpGainGraphics* bar = Battlefield::XpBar())
+    if (CUiXpGainGraphics* bar = CurrentBattle::XpBar())
         bar->TryProcessXpGain();
     door.Release();
 }

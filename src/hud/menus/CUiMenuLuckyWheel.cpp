@@ -11,16 +11,16 @@
 #include "hud/menus/WheelRules.h"
 #include "platform/animation/Animator.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Tweens.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Tweens.h"
 #include "run/CAbilityGenerator.h"
 #include "run/CPlayerInfo.h"
 #include "services/CSoundEngine.h"
 #include "services/EAdSources.h"
 #include "services/ECurrencyModificationSource.h"
-#include "services/InterfaceSounds.h"
+#include "services/UiSounds.h"
 #include "ui/widgets/CUiSheetParticleModule.h"
 
 DESCRIBE(CUiMenuLuckyWheel, CMenuIngameBase)
@@ -100,7 +100,7 @@ void CUiMenuLuckyWheel::Reset() {
 void CUiMenuLuckyWheel::GenerateContent(bool isReroll) {
     if (rewards.size() != wheelPoints.size())
         return Log::Error("Nevhodny pocet polozek", this);
-    WheelRules::SStop stop = WheelRules::Draw(isReroll, BattleHost().PlayerLevel());
+    WheelRules::SStop stop = WheelRules::Roll(isReroll, BattleHost().PlayerLevel());
     rewardPosition = stop.degrees;
     if (!isReroll)
         restsAt = 0; // else it turns on from where it stands
@@ -130,7 +130,7 @@ void CUiMenuLuckyWheel::StartWheelTurn() {
 Routine CUiMenuLuckyWheel::DoWheelTurn(float degreesToRotate) {
     co_await DoTurn(degreesToRotate);
     rewardElement->DoPulse();
-    CSoundEngine::PlaySound(InterfaceSounds::won, &GetObject());
+    CSoundEngine::PlaySound(UiSounds::won, &GetObject());
     co_await RealSeconds(0.5f);
     AddRewardToPlayer(*rewardElement);
     co_await RealSeconds(0.75f);
@@ -159,7 +159,7 @@ Routine CUiMenuLuckyWheel::DoTurn(float degrees) {
     wheel->SetLocalEuler({0, 0, -degrees});
 }
 
-void CUiMenuLuckyWheel::Pay(const SLuckyWheelReward& reward) {
+void CUiMenuLuckyWheel::GiveReward(const SLuckyWheelReward& reward) {
     if (std::exchange(isPaid, true))
         return;
     if (reward.ability)
@@ -178,13 +178,13 @@ void CUiMenuLuckyWheel::Pay(const SLuckyWheelReward& reward) {
 
 void CUiMenuLuckyWheel::AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& newReward) {
     const SLuckyWheelReward& reward = newReward.Reward();
-    Pay(reward);
+    GiveReward(reward);
     auto fly = [&](CUiSheetParticleModule& coins, int amount) {
         if (amount <= 0)
             return;
         coins.Emit(std::min(amount, mostCoins), 0.1f, newReward.GetTransform().Position(),
                    softCurrencySheetTargetPos->Position(), amount);
-        CSoundEngine::PlaySound(InterfaceSounds::gain, &GetObject());
+        CSoundEngine::PlaySound(UiSounds::gain, &GetObject());
     };
     fly(*sheetSoftCurrency, reward.softCurrency.value_or(0));
     fly(*sheetHardCurrency, reward.hardCurrency.value_or(0));
@@ -193,7 +193,7 @@ void CUiMenuLuckyWheel::AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& ne
 // Where it stops is drawn before it turns. The run is saved next, and when that goes on, this wheel has gone.
 void CUiMenuLuckyWheel::OnPause(bool paused) {
     if (paused && isSpinning)
-        Pay(rewardElement->Reward());
+        GiveReward(rewardElement->Reward());
 }
 
 // --- Once more, for an ad --------------------------------------------------------------------------------------------
@@ -205,8 +205,8 @@ void CUiMenuLuckyWheel::RefreshRewards() {
     auto offer = Game().AbilityGenerator().GetAbilitiesPriorityBased(1, EAbilityDropSource::LevelUp,
                                                                      EChapterId::Tutorial, // one of the first gifts
                                                                      ERandomType::Ability, true);
-    InitWheel(WheelRules::AdOffer(offer.chosenAbilities.empty() ? std::nullopt
-                                                                : std::optional(offer.chosenAbilities.front())),
+    InitWheel(WheelRules::AdRewards(offer.chosenAbilities.empty() ? std::nullopt
+                                                                  : std::optional(offer.chosenAbilities.front())),
               std::move(onDismish), false, true);
     for (auto& element : activeElements) {
         element->Grow();
@@ -221,7 +221,7 @@ void CUiMenuLuckyWheel::OnButtonSpinAgainClick() {
             buttonCanvasGroup->SetActive(false);
             StartWheelTurn();
         }))
-        CSoundEngine::PlaySound(InterfaceSounds::press, &GetObject());
+        CSoundEngine::PlaySound(UiSounds::press, &GetObject());
 }
 
 EMenuResult CUiMenuLuckyWheel::CanCloseByEscape() { return IsHeld() ? EMenuResult::Denied : EMenuResult::Success; }
@@ -229,7 +229,7 @@ EMenuResult CUiMenuLuckyWheel::CanCloseByEscape() { return IsHeld() ? EMenuResul
 void CUiMenuLuckyWheel::OnButtonBackClick() {
     if (IsHeld())
         return;
-    CSoundEngine::PlaySound(InterfaceSounds::press, &GetObject());
+    CSoundEngine::PlaySound(UiSounds::press, &GetObject());
     QueuCloseThisMenu();
 }
 

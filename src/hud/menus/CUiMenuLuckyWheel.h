@@ -47,7 +47,7 @@ private:
     void StartWheelTurn();
     Routine DoWheelTurn(float degreesToRotate);
     Routine DoTurn(float degrees);
-    void Pay(const SLuckyWheelReward& reward); // once a turn
+    void GiveReward(const SLuckyWheelReward& reward); // once a turn
     void AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& newReward);
     void RefreshRewards();
 

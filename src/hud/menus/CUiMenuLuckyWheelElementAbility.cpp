@@ -2,7 +2,7 @@
 #include "data/ids/EAbilityId.h"
 #include "hud/menus/AbilityTooltip.h"
 #include "hud/menus/CUiIngameAbilityIcon.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/RectTransform.h"
 
 DESCRIBE(CUiMenuLuckyWheelElementAbility, CUiMenuLuckyWheelElementBase)
     FIELDS(icon, info)

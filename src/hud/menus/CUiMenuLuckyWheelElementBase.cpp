@@ -1,12 +1,12 @@
 #include "hud/menus/CUiMenuLuckyWheelElementBase.h"
 #include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Tweens.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Text.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CUiMenuLuckyWheelElementBase, CExtendedBehaviourBase)
     FIELDS(text, pulseTweener, scaleTweener)
-    MARKS(NEEDED(pulseTweener, scaleTweener))
+    ATTRIBUTES(NEEDED(pulseTweener, scaleTweener))
 END
 
 void CUiMenuLuckyWheelElementBase::Init(const SLuckyWheelReward& newReward, Transform& trans) {

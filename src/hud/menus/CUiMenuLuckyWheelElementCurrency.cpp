@@ -1,10 +1,10 @@
 #include "hud/menus/CUiMenuLuckyWheelElementCurrency.h"
 #include "app/CBaseGame.h"
 #include "app/text/CSpriteBlackboard.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CUiMenuLuckyWheelElementCurrency, CUiMenuLuckyWheelElementBase)
     FIELDS(icon, hardColor, softColor)

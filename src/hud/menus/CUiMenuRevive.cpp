@@ -7,23 +7,23 @@
 #include "data/CAccountRules.h"
 #include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Animator.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Text.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Text.h"
 #include "run/CPlayerInfo.h"
 #include "services/CAnalytics.h"
 #include "services/CSoundEngine.h"
 #include "services/EAdSources.h"
 #include "services/ESmartSegmentationItem.h"
-#include "services/InterfaceSounds.h"
+#include "services/UiSounds.h"
 
 DESCRIBE(CUiMenuRevive, CMenuIngameBase)
     FIELDS(countdown, reviveForCurrencyButton, reviveForCurrencyText, hardCurrencytext, buttons, playAdButton, shopSign,
            buttonAnimator)
-    MARKS(NEEDED(countdown, reviveForCurrencyButton, reviveForCurrencyText, hardCurrencytext, playAdButton, shopSign,
-                 buttonAnimator))
+    ATTRIBUTES(NEEDED(countdown, reviveForCurrencyButton, reviveForCurrencyText, hardCurrencytext, playAdButton,
+                      shopSign, buttonAnimator))
     HANDLERS(button_Close, button_GoShop, button_WatchVideo)
 END
 
@@ -53,7 +53,7 @@ void CUiMenuRevive::MenuOpenStart() {
     Level().AddMissionEndBlocker(missionEnd);
     sale.SetButtons(true);
     int gold = BattleHost().Gold();
-    hardCurrencytext->SetText(Grouped(gold));
+    hardCurrencytext->SetText(GroupDigits(gold));
     RefreshReviveForCurrencyButton();
     playAdButton->SetActive(BattleHost().GetOfferChance(ESmartSegmentationItem::ReviveForVideo) >= Random::Value() &&
                             gold >= price && BattleHost().IsRewardedReady());
@@ -93,7 +93,7 @@ void CUiMenuRevive::OnUpdate() {
     if (left == currentDisplayedText)
         return;
     ShowCountdown(left);
-    CSoundEngine::PlaySound(InterfaceSounds::tick, &GetObject());
+    CSoundEngine::PlaySound(UiSounds::tick, &GetObject());
     if (left == 0)
         CloseWithoutRevive();
 }
@@ -143,5 +143,5 @@ void CUiMenuRevive::OnShop(bool isOpen) {
         timeoutTime.reset();
     else
         StartCountdown();
-    hardCurrencytext->SetText(Grouped(BattleHost().Gold()));
+    hardCurrencytext->SetText(GroupDigits(BattleHost().Gold()));
 }

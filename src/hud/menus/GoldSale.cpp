@@ -4,7 +4,7 @@
 #include "app/widgets/CUiSwitchableButton.h"
 #include "hud/menus/AdOffer.h"
 #include "hud/menus/CMenuIngameBase.h"
-#include "platform/interface/Button.h"
+#include "platform/ui/Button.h"
 #include "ui/menus/CMenuManagerBase.h"
 
 void GoldSale::Init(CMenuIngameBase& newSeller, int price, SParts newParts, std::function<void()> sold,

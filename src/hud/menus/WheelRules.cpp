@@ -8,7 +8,7 @@ constexpr Color COLOR_HIGHLIGHT{0.13f, 0.37f, 0.43f, 1}, COLOR_NORMAL{0, 0, 0, 0
 constexpr int silverForNoAbility = 100;
 } // namespace
 
-WheelRules::SStop WheelRules::Draw(bool isReroll, int playerLevel) {
+WheelRules::SStop WheelRules::Roll(bool isReroll, int playerLevel) {
     constexpr int newcomersLevel = 10;
     bool isHelped = isReroll && playerLevel <= newcomersLevel && Random::Range(0, 100) < 50;
     int steps = isHelped ? fields * 3 - 1 : Random::Range(fields * 2, fields * 3);
@@ -16,7 +16,7 @@ WheelRules::SStop WheelRules::Draw(bool isReroll, int playerLevel) {
     return {steps % fields, static_cast<float>(steps) * fieldDegrees + besideTheMiddle};
 }
 
-std::vector<SLuckyWheelReward> WheelRules::AdOffer(std::optional<EAbilityId> ability) {
+std::vector<SLuckyWheelReward> WheelRules::AdRewards(std::optional<EAbilityId> ability) {
     std::vector<SLuckyWheelReward> rewards;
     for (const auto& money : CConfigStaticBasicValues::BossRoomAdLuckyWheel)
         rewards.push_back({{}, money.softCurrency, money.hardCurrency, {}});

@@ -14,7 +14,7 @@ struct SStop {
     float degrees; // to turn with the clock, two whole turns included
 };
 // For an ad, who is new at the game often gets the last field, where the ability lies.
-SStop Draw(bool isReroll, int playerLevel);
+SStop Roll(bool isReroll, int playerLevel);
 
-std::vector<SLuckyWheelReward> AdOffer(std::optional<EAbilityId> ability); // silver where there is none
+std::vector<SLuckyWheelReward> AdRewards(std::optional<EAbilityId> ability); // silver where there is none
 } // namespace WheelRules

@@ -7,10 +7,10 @@
 #include "menus/arena/CArenaMenu.h"
 #include "menus/shop/CExpirationMenuOverlay.h"
 #include "platform/core/Log.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/ScrollView.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Format.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/ScrollView.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CArenaBattlesMenu, CVandScrollTabContent)
     FIELDS(timer, expiredOverlay)
@@ -45,12 +45,12 @@ void CArenaBattlesMenu::Set(const std::vector<CTransportArenaEvent>& events, int
 void CArenaBattlesMenu::StartCountdown(int64_t end) {
     countdown.Start(*this, {.end = end,
                             .margin = 10,
-                            .write =
+                            .onTick =
                                 [this](int64_t left) {
                                     timer->SetText(CTranslation::Instance()->GetText(
                                         "Menu.Arena.Events.TimeLeft", CValueFormatter::FormatTime(left, true)));
                                 },
-                            .turned = [this] { expiredOverlay->Refresh(); }});
+                            .onExpired = [this] { expiredOverlay->Refresh(); }});
 }
 
 RectTransform* CArenaBattlesMenu::TimerTransform() const { return RectTransform::Of(&timer->GetTransform()); }

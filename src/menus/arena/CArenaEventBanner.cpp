@@ -14,12 +14,12 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/map/CBattleStarter.h"
 #include "menus/map/CChapterDownloadBar.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 #include "ui/screens/CRectTransformVisibleExtension.h"
 
 DESCRIBE(CArenaEventBanner, CExtendedBehaviour)

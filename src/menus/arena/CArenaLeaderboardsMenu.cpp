@@ -1,5 +1,5 @@
 #include "menus/arena/CArenaLeaderboardsMenu.h"
-#include "account/AccountRules.h"
+#include "account/AccountChecks.h"
 #include "account/CLocalUserInfo.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
@@ -8,9 +8,9 @@
 #include "menus/arena/CLeaderboardItem.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CGetLeaderboardsDataRequest.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/ScrollView.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/ScrollView.h"
 #include "ui/widgets/CMenuPreloader.h"
 
 DESCRIBE(CArenaLeaderboardsMenu, CVandScrollTabContent)
@@ -43,8 +43,8 @@ void CArenaLeaderboardsMenu::ForceRequest() {
 
 void CArenaLeaderboardsMenu::RequestData() {
     preloader->SetActive(true);
-    COpenRequest().Ask([](auto... ends) { Hits().GetLeaderboardsData(ends...); },
-                       Bind<&CArenaLeaderboardsMenu::Set>(this), [] {});
+    CPendingRequest().Ask([](auto... ends) { Hits().GetLeaderboardsData(ends...); },
+                          Bind<&CArenaLeaderboardsMenu::Set>(this), [] {});
 }
 
 void CArenaLeaderboardsMenu::Set(const CGetLeaderboardsDataResponse& answer) {

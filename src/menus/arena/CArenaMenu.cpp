@@ -1,5 +1,5 @@
 #include "menus/arena/CArenaMenu.h"
-#include "account/AccountRules.h"
+#include "account/AccountChecks.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/bundles/CChapterDownloader.h"
@@ -18,9 +18,9 @@
 #include "menus/shop/CExpirationMenuOverlay.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CGetArenaDataRequest.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Text.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CMenuMarkerController.h"
 #include "ui/screens/CRectTransformVisibleExtension.h"
@@ -65,7 +65,7 @@ void CArenaMenu::Open() {
 }
 
 void CArenaMenu::RequestData() {
-    COpenRequest().Ask([](auto... ends) { Hits().GetArenaData(ends...); }, Bind<&CArenaMenu::SetData>(this), [] {});
+    CPendingRequest().Ask([](auto... ends) { Hits().GetArenaData(ends...); }, Bind<&CArenaMenu::SetData>(this), [] {});
     preloader->SetActive(true);
     expiredOverlay->Refresh();
     GetContent<CArenaLeaderboardsMenu>(false)->ForceRequest();
@@ -95,12 +95,12 @@ void CArenaMenu::SetTexts(int64_t seasonEnd) {
         Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Arena.League"), static_cast<int>(CurrentLeague)));
     countdown.Start(*this, {.end = seasonEnd,
                             .margin = 20,
-                            .write =
+                            .onTick =
                                 [this](int64_t left) {
                                     timer->SetText(CTranslation::Instance()->GetText(
                                         "Menu.Arena.SeasonEnd", CValueFormatter::FormatTime(left, true)));
                                 },
-                            .turned = [this] { expiredOverlay->Refresh(); }});
+                            .onExpired = [this] { expiredOverlay->Refresh(); }});
 }
 
 void CArenaMenu::RefreshMe(int64_t placement) {

@@ -1,8 +1,8 @@
 #include "menus/arena/CArenaProgressPopup.h"
 #include "app/widgets/CMultiImage.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CArenaProgressPopup, CMenuBase)
     FIELDS(text, positiveColor, negativeColor, arrow)

@@ -1,11 +1,11 @@
 #pragma once
-#include "menus/main/CMainSheet.h"
+#include "menus/main/CMenuMainBase.h"
 
 class CMultiImage;
 class Text;
 
 // Says how many places an event was worth.
-class CArenaProgressPopup final : public CMainSheet<EMenuMain::ArenaProgressPopup> {
+class CArenaProgressPopup final : public CMenuMainBase<EMenuMain::ArenaProgressPopup> {
     DESCRIBED(CArenaProgressPopup)
 
 public:

@@ -4,11 +4,11 @@
 #include "menus/arena/CArenaMenu.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/rewards/RewardLook.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Format.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CArenaRewardItem::CArenaRewardVisual)
     FIELDS(currencyIcon, currencyAmount)
@@ -49,7 +49,7 @@ void CArenaRewardItem::ShowAmounts() {
         if (i >= amounts.size())
             continue;
         RewardLook::ShowCurrency(*visuals[i].currencyIcon, amounts[i].currency);
-        visuals[i].currencyAmount->SetText(Grouped(amounts[i].amount));
+        visuals[i].currencyAmount->SetText(GroupDigits(amounts[i].amount));
         starts.currencies[amounts[i].currency] = &visuals[i].currencyIcon->GetTransform();
     }
 }

@@ -3,8 +3,8 @@
 #include "data/CConfigStaticArena.h"
 #include "data/CConfigStaticChapter.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CEventInfoBubble, CHintBubbleBase)
     FIELDS(infoText, roomsText, difficultyText, difficultyColors, offset)

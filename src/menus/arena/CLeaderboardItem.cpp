@@ -3,12 +3,12 @@
 #include "engine/texts/CTranslation.h"
 #include "menus/arena/CArenaMenu.h"
 #include "menus/main/CMainMenu.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Letters.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Format.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Letters.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CLeaderboardItem, CExtendedBehaviour)
     FIELDS(placementNumber, playerName, trophys, level, chapter, onlineIndicator, mine, background, tints,
@@ -22,7 +22,7 @@ void CLeaderboardItem::Set(int index, const CTransportLeaderboardPlayer& player)
     constexpr int longestName = 24;
     placementNumber->SetText(index >= 0 ? Format("{0}.", index + 1) : "–"); // who has not fought yet has no place
     playerName->SetText(FirstLetters(player.name, longestName));
-    trophys->SetText(Grouped(static_cast<int>(player.trophies)));
+    trophys->SetText(GroupDigits(static_cast<int>(player.trophies)));
     level->SetText(ToText(player.level));
     chapter->SetText(Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Progress.Chapter"),
                             static_cast<int>(player.chapter)));

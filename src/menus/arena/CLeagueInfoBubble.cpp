@@ -2,10 +2,10 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticArena.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/text/Format.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CLeagueInfoBubble, CHintBubbleBase)
     FIELDS(lineTemplate, offset)

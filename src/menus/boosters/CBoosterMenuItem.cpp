@@ -16,10 +16,10 @@
 #include "menus/shop/CPurchaseConfirmMenu.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CActivateBoosterRequest.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Format.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 #include "services/CAnalytics.h"
 #include "services/EAdSources.h"
 #include "ui/widgets/CButton.h"
@@ -50,7 +50,7 @@ SSources SourcesOf(EBoosterEffectType effect) {
     case EBoosterEffectType::ScrapBonus:
         return {EAdSources::BoosterScrap, Gold::MenuBuyBoosterScrap, Gold::MenuBuyBoosterScrapBig};
     default:
-        throw BrokenPromise("Unknow booster effect type");
+        throw AssertionError("Unknow booster effect type");
     }
 }
 bool IsBig(EBoosterId id) {
@@ -68,7 +68,7 @@ void CBoosterMenuItem::Init(CBoostersMenu& newParentMenu) {
     }
     duration->SetText(CValueFormatter::FormatTime(booster->Duration));
     effectPercentage->SetText(ToText(Truncate(booster->Effect * 100 + 0.01f)) + "%");
-    hardCurrencyPrice->SetText(Grouped(booster->HardCurrencyCost));
+    hardCurrencyPrice->SetText(GroupDigits(booster->HardCurrencyCost));
 }
 
 RectTransform* CBoosterMenuItem::BuyButtonTransform() const { return RectTransform::Of(&buyButton->GetTransform()); }
@@ -115,8 +115,8 @@ void CBoosterMenuItem::ShowCountdown() {
         countdown.Start(
             *this, {.end = Account().boosters[id]->ExpirationTime,
                     .margin = 0,
-                    .write = [this](int64_t left) { timeRemaining->SetText(CValueFormatter::FormatTime(left, true)); },
-                    .turned = [this] { parentMenu->Refresh(); }}); // the totals change with it
+                    .onTick = [this](int64_t left) { timeRemaining->SetText(CValueFormatter::FormatTime(left, true)); },
+                    .onExpired = [this] { parentMenu->Refresh(); }}); // the totals change with it
 }
 
 // --- Using and buying ------------------------------------------------------------------------------------------------
@@ -181,13 +181,14 @@ void CBoosterMenuItem::ConfirmSpendHardCurrency(ESpendGoldCoinsSource source) {
 // It runs from the press on; the answer knows the exact end.
 void CBoosterMenuItem::ContinueActivate(EBoosterClaimType claim) {
     Account().boosters.Activate(id);
-    COpenRequest().AskForAccount([id = id, claim](auto... ends) { Hits().ActivateBoosterRequest(id, claim, ends...); },
-                                 [menu = parentMenu](const CActivateBoosterResponse& answer) {
-                                     OnActivateResponse(answer);
-                                     if (menu)
-                                         menu->Refresh();
-                                 },
-                                 [] {});
+    CPendingRequest().AskForAccount(
+        [id = id, claim](auto... ends) { Hits().ActivateBoosterRequest(id, claim, ends...); },
+        [menu = parentMenu](const CActivateBoosterResponse& answer) {
+            OnActivateResponse(answer);
+            if (menu)
+                menu->Refresh();
+        },
+        [] {});
     parentMenu->Refresh();
     claimTween->Tween();
 }

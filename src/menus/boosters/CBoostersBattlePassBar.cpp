@@ -3,8 +3,8 @@
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Text.h"
 #include <cmath>
 
 DESCRIBE(CBoostersBattlePassBar, CExtendedBehaviour)

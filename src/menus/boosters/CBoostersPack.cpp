@@ -11,10 +11,10 @@
 #include "platform/animation/Tweens.h"
 #include "platform/core/Log.h"
 #include "platform/core/OrderedMap.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 #include "services/CShop.h"
 
 DESCRIBE(CBoostersPackBookVisual, CExtendedBehaviour)
@@ -42,7 +42,7 @@ void CBoostersPack::SetAppearance() {
         Log::Error("Product data not found", this);
     const auto& reward = dynamic_cast<const CConfigStaticRewards::CRewardConstant&>(
         CConfigGameValues::rewards()[product.rewards.front()]);
-    gold->SetText(Grouped(reward.hardCurrency));
+    gold->SetText(GroupDigits(reward.hardCurrency));
     totalBooks->SetText(ToText(reward.boosters.size()) + "x");
     OrderedMap<EBoosterId, int> counts;
     for (EBoosterId id : reward.boosters)

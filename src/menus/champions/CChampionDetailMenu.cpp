@@ -17,7 +17,7 @@
 #include "engine/texts/CTranslation.h"
 #include "hud/menus/CUiMenuEscapeAbility.h"
 #include "menus/champions/CChampionBonus.h"
-#include "menus/champions/HunterRules.h"
+#include "menus/champions/ChampionRules.h"
 #include "menus/gear/CInventoryMenu.h"
 #include "menus/gear/CItemDetailRow.h"
 #include "menus/main/CMainMenu.h"
@@ -30,16 +30,16 @@
 #include "menus/shop/CPurchaseConfirmMenu.h"
 #include "menus/shop/Offers.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Slider.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/TextureImage.h"
-#include "platform/interface/Tweens.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Slider.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/TextureImage.h"
+#include "platform/ui/Tweens.h"
 #include "services/CAnalytics.h"
 #include "services/CShop.h"
 #include "ui/widgets/CModelRotator.h"
@@ -52,8 +52,8 @@ DESCRIBE(CChampionDetailMenu, CVandTabContent)
            rotator, levelSlider, healthRow, damageRow, specialAbility, bonuses, rarityBg, enoughColor, missingColor)
 END
 
-using HunterRules::EUpgrade;
-using HunterRules::highestLevel;
+using ChampionRules::EUpgrade;
+using ChampionRules::highestLevel;
 
 static const std::string& Words(std::string_view key) { return CTranslation::Instance()->GetText(key); }
 void CChampionDetailMenu::Init(CVandTabsMenu* menu, int index) {
@@ -90,7 +90,7 @@ void CChampionDetailMenu::Set(EChampionId id, bool onlyUpgrade, EBackButtonBehav
         static_cast<CChampionsMenu*>(ParentMenu())->SetBackButtonBehaviour(behaviour);
     if (!onlyUpgrade) {
         currentChamp = id;
-        ShowHunter();
+        ShowChampion();
     }
     ShowLevel();
     ShowRarity();
@@ -116,7 +116,7 @@ void CChampionDetailMenu::Redraw() {
         Set(currentChamp, true, EBackButtonBehaviour::None);
 }
 
-void CChampionDetailMenu::ShowHunter() {
+void CChampionDetailMenu::ShowChampion() {
     const std::string key = "Champion." + ToText(CExtension::ToInt(currentChamp));
     nameText->SetText(Words(key + ".DisplayName"));
 
@@ -136,7 +136,7 @@ void CChampionDetailMenu::ShowHunter() {
 }
 
 void CChampionDetailMenu::ShowLevel() {
-    const int level = Level() + 1, cap = HunterRules::LevelCap();
+    const int level = Level() + 1, cap = ChampionRules::LevelCap();
     levelSlider->SetMax(static_cast<float>(cap));
     levelSlider->SetValue(static_cast<float>(level));
     levelText->SetText(Format("{0} {1}/{2}", Words("Menu.ChampionDetail.Bonus.UnlockLevel"), level, cap));
@@ -166,15 +166,15 @@ void CChampionDetailMenu::ShowPrices() {
     CExtension::SetActiveObject(*buyGold, !price.IsPremium() && !isSilver);
     CExtension::SetActiveObject(*buySilver, !price.IsPremium() && isSilver);
     if (!price.IsPremium()) {
-        buyCost->SetText(Grouped(isSilver ? price.softCurrency : price.hardCurrency));
+        buyCost->SetText(GroupDigits(isSilver ? price.softCurrency : price.hardCurrency));
     } else if (!Offers::ShowStorePrice(*buyCost, price.storeProductId)) {
         Log::Error("Product " + price.storeProductId + " was not found");
         buyCost->SetText("???");
     }
 
-    const SChampionUpgradeCost& cost = HunterRules::NextLevelCost(currentChamp);
+    const SChampionUpgradeCost& cost = ChampionRules::NextLevelCost(currentChamp);
     const int water = Account().HolyWater();
-    upgradeCostText->SetText(Grouped(cost.softCurrencyPrice));
+    upgradeCostText->SetText(GroupDigits(cost.softCurrencyPrice));
     upgradeCostText->SetColor(Account().Silver() < cost.softCurrencyPrice ? missingColor : enoughColor);
     holyWaterText->SetText(Format("{0}/{1}", water, cost.holyWaterPrice));
     holyWaterText->SetColor(water < cost.holyWaterPrice ? missingColor : enoughColor);
@@ -214,14 +214,14 @@ void CChampionDetailMenu::ShowBonuses(bool animate) {
 // --- Learning --------------------------------------------------------------------------------------------------------
 
 bool CChampionDetailMenu::CanUpgrade(EChampionId id) {
-    return id != EChampionId::None && HunterRules::CheckUpgrade(id) == EUpgrade::Possible;
+    return id != EChampionId::None && ChampionRules::CheckUpgrade(id) == EUpgrade::Possible;
 }
 
 void CChampionDetailMenu::OnUpgrade() {
     if (!CanUpgrade())
         return;
     CLocalUserInfo& account = Account();
-    const SChampionUpgradeCost cost = HunterRules::NextLevelCost(currentChamp);
+    const SChampionUpgradeCost cost = ChampionRules::NextLevelCost(currentChamp);
     const int level = Level() + 1;
     account.upgradeOrders.Take(currentChamp, level); // first: no older total may undo the payment
     CAnalytics::HeroUpgrade(currentChamp);
@@ -236,7 +236,7 @@ void CChampionDetailMenu::OnUpgrade() {
 }
 
 void CChampionDetailMenu::OnCannotUpgrade() {
-    const EUpgrade reason = HunterRules::CheckUpgrade(currentChamp);
+    const EUpgrade reason = ChampionRules::CheckUpgrade(currentChamp);
     if (reason == EUpgrade::PlayerLevelTooLow)
         CMainMenu::Instance()->MainMenuManager()->ShowCustomTooltip(CMainMenuManager::ECustomTooltipId::HeroMaxedOut,
                                                                     ToText(Level() + 2));
@@ -247,7 +247,7 @@ void CChampionDetailMenu::OnCannotUpgrade() {
 // --- Joining ---------------------------------------------------------------------------------------------------------
 
 bool CChampionDetailMenu::CanBuy() const {
-    return currentChamp != EChampionId::None && HunterRules::CanPay(Data().price);
+    return currentChamp != EChampionId::None && ChampionRules::CanPay(Data().price);
 }
 
 void CChampionDetailMenu::button_Buy() {

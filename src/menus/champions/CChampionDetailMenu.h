@@ -1,7 +1,7 @@
 #pragma once
 #include "data/ids/EChampionId.h"
 #include "menus/champions/CChampionsMenu.h"
-#include "menus/shop/IHunterPage.h"
+#include "menus/shop/IChampionPage.h"
 
 class CanvasGroup;
 class CChampionBonus;
@@ -19,7 +19,7 @@ struct CChampionData;
 
 // One hunter face to face: what he can do, what he learns next, and what he asks for coming along. Each level counts at
 // the tap; the server hears of all of them when the page is left.
-class CChampionDetailMenu final : public CVandTabContent, public IHunterPage {
+class CChampionDetailMenu final : public CVandTabContent, public IChampionPage {
     DESCRIBED(CChampionDetailMenu)
 
 public:
@@ -57,7 +57,7 @@ private:
     bool IsShownInGear() const;
     void Redraw();
 
-    void ShowHunter();
+    void ShowChampion();
     void ShowLevel();
     void ShowRarity();
     void ShowPrices();

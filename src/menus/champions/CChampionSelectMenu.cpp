@@ -11,7 +11,7 @@
 #include "menus/champions/CChampSelectButton.h"
 #include "menus/champions/CChampionsMenu.h"
 #include "menus/gear/CPulsatingNumber.h"
-#include "platform/interface/Button.h"
+#include "platform/ui/Button.h"
 
 DESCRIBE(CChampionSelectMenu, CVandScrollTabContent)
     FIELDS(buttonContainer, buttonTemplate, totalLevel, healthBonus, healthBonusInfoButton)
@@ -79,5 +79,5 @@ void CChampionSelectMenu::ShowTotals() {
 void CChampionSelectMenu::ShowHealthBonusTooltip() {
     CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip(CTranslation::Instance()->GetText(
         "Menu.ChampSelect.HealthBonusTooltip",
-        CAccountRules::GetHealthPerHunterLevel(Account().HasPerk(EPerkId::GoodShape))));
+        CAccountRules::GetHealthPerChampionLevel(Account().HasPerk(EPerkId::GoodShape))));
 }

@@ -1,13 +1,13 @@
 #pragma once
 #include "ui/screens/CVandScrollTabContent.h"
-#include "ui/screens/IMarkedPage.h"
+#include "ui/screens/IPageWithMarkers.h"
 
 class Button;
 class CChampSelectButton;
 class CPulsatingNumber;
 
 // Everybody whom the chapters have brought so far, and what all their levels together give.
-class CChampionSelectMenu final : public CVandScrollTabContent, public IMarkedPage {
+class CChampionSelectMenu final : public CVandScrollTabContent, public IPageWithMarkers {
     DESCRIBED(CChampionSelectMenu)
 
 public:

@@ -5,8 +5,8 @@
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainTabs.h"
-#include "platform/interface/Button.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Button.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CMenuMarkerController.h"
 

@@ -8,7 +8,7 @@
 #include "data/records/CConfigCurrency.h"
 #include "data/records/CConfigItemBase.h"
 #include "data/records/CConfigRarity.h"
-#include "engine/Answer.h"
+#include "engine/AsyncResult.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateOpeningController.h"
@@ -18,17 +18,17 @@
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/rewards/RewardLook.h"
 #include "platform/animation/Animator.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Slider.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/TextureImage.h"
 #include "platform/render/Light.h"
 #include "platform/render/Material.h"
 #include "platform/render/Render.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Slider.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/TextureImage.h"
 #include "ui/widgets/CTweener.h"
 #include <algorithm>
 
@@ -202,11 +202,11 @@ void CChestOpenMenu::Skip() {
         return;
     crateController->Cancel();
     CMainMenu::Instance()->PlaySound(skipSound);
-    GiveRest();
+    GiveRemaining();
     skipInProgress = true;
 }
 
-void CChestOpenMenu::GiveRest() {
+void CChestOpenMenu::GiveRemaining() {
     for (; nextItem < itemsToOpen.size(); nextItem++)
         Account().items.AddItem(itemsToOpen[nextItem].itemId, itemsToOpen[nextItem].transportItemReward.addedParts);
 }
@@ -235,14 +235,14 @@ Routine CChestOpenMenu::PanelOut() {
 void CChestOpenMenu::SetCurrency(int amount) {
     for (const Ref<CanvasGroup>& part : {newSticker, specs, compensationCG})
         CExtension::SetEnableCanvas(*part, false);
-    parts->SetText(Grouped(amount) + "x");
+    parts->SetText(GroupDigits(amount) + "x");
 }
 
 void CChestOpenMenu::SetItem(const CTransportRewardItem& item) {
     const STransportItemReward& reward = item.transportItemReward;
     CExtension::SetEnableCanvas(*specs, true);
     CExtension::SetEnableCanvas(*compensationCG, reward.compensatedParts > 0);
-    compensatedSilver->SetText("+" + Grouped(reward.softCurrency));
+    compensatedSilver->SetText("+" + GroupDigits(reward.softCurrency));
 
     const CLocalInfoItems::CLocalInfoItem* own = Account().items[item.itemId];
     CExtension::SetEnableCanvas(*newSticker, !own);
@@ -250,7 +250,7 @@ void CChestOpenMenu::SetItem(const CTransportRewardItem& item) {
     level->SetText(Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Chest.Level"), ownLevel + 1));
     ShowProgress((own ? own->Parts : 0) + reward.addedParts, ownLevel, RarityOf(item));
 
-    parts->SetText(Grouped(RewardLook::PartsIn(reward)) + "x");
+    parts->SetText(GroupDigits(RewardLook::PartsIn(reward)) + "x");
     const auto* look = CResources::GetItemConfig<CConfigItemBase>(item.itemId);
     itemName->SetText(look ? look->DisplayName() : "");
     const ERarity rarity = RarityOf(item);
@@ -296,7 +296,7 @@ Routine CChestOpenMenu::ShowRecap() {
         StartRoutine(crateController->HideLast());
     co_await Seconds(beforeRecap);
     if (const Ref<CCrateRecapitulationMenu> recap = Recap()) {
-        const Answer<> answer; // it opens, or is refused
+        const AsyncResult<> answer; // it opens, or is refused
         Manager()->OpenMenu(
             EMenuMain::CrateRecapitulation,
             [answer, crate = crate, items = itemsToOpen](CMenuBase& menu) {

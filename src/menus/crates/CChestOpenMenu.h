@@ -1,7 +1,7 @@
 #pragma once
 #include "data/RewardVisuals.h"
 #include "data/ids/ERarity.h"
-#include "menus/main/CMainSheet.h"
+#include "menus/main/CMenuMainBase.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
 
 class Button;
@@ -24,10 +24,10 @@ class TextureImage;
 //     ... until menu.IsReady(), then the manager opens it ...
 //     menu.StartOpening(crate);
 //     ... until menu.IsFinished()
-//     menu.GiveRest();              // whatever interrupted it
+//     menu.GiveRemaining();              // whatever interrupted it
 //
 // Parts count when their panel is filled; coins are paid by whoever opened it.
-class CChestOpenMenu final : public CMainSheet<EMenuMain::ChestOpening> {
+class CChestOpenMenu final : public CMenuMainBase<EMenuMain::ChestOpening> {
     DESCRIBED(CChestOpenMenu)
 
 public:
@@ -43,7 +43,7 @@ public:
     void StartOpening(Crate newCrate);
     bool IsFinished() const { return !opening.IsRunning(); }
     bool HasShown(const CRewardAnimationQueue::CChestRewardAnimation& other) const { return crate.get() == &other; }
-    void GiveRest(); // the parts that nobody has seen yet
+    void GiveRemaining(); // the parts that nobody has seen yet
     bool BonusClaimed() const;
 
     static ECrateType VisualToCrate(ERewardVisualId visual) { return ::VisualToCrate(visual); }

@@ -1,6 +1,6 @@
 #include "menus/crates/CCrateAnimations.h"
 #include "platform/animation/Clip.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include <algorithm>
 
 DESCRIBE(CCrateAnimations, CExtendedBehaviour)
@@ -13,13 +13,13 @@ void CCrateAnimations::Dissolve(bool state) {
             object->SetActive(!state);
 }
 
-void CCrateAnimations::OnBuild(BuildReport& report) {
+void CCrateAnimations::OnBuild(BuildContext& context) {
     auto expect = [&](const Ref<Clip>& clip, std::initializer_list<std::string_view> calls) {
         if (!clip)
-            return report.Error("A crate needs three clips", this);
+            return context.Error("A crate needs three clips", this);
         for (std::string_view call : calls)
             if (std::ranges::none_of(clip->Events(), [&](const ClipEvent& event) { return event.call == call; }))
-                report.Error("The clip of a crate never calls " + std::string(call), this);
+                context.Error("The clip of a crate never calls " + std::string(call), this);
     };
     expect(fallAnimation, {});
     expect(idleAnimation, {"event_OnIdle"});

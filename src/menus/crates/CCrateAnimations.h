@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-class BuildReport;
+class BuildContext;
 class Clip;
 
 // How a crate falls, waits and opens. Its clips move "Crate" below the opening's root, and tell it what happens.
@@ -14,7 +14,7 @@ public:
     Clip* OpenAnimation() const { return openAnimation.Get(); }
     void Dissolve(bool state);
 
-    void OnBuild(BuildReport& report); // a clip that tells nothing would be waited for without end
+    void OnBuild(BuildContext& context); // a clip that tells nothing would be waited for without end
 
 private:
     // authored

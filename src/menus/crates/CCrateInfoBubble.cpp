@@ -3,9 +3,9 @@
 #include "data/CConfigStaticRewards.h"
 #include "data/CrateRanges.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Text.h"
 #include "ui/widgets/CDropChanceBar.h"
 
 DESCRIBE(CCrateInfoBubble, CHintBubbleBase)
@@ -41,5 +41,5 @@ void CCrateInfoBubble::SetVariableField(int min, int max, Transform& row, Text& 
         std::swap(min, max);
     row.GetObject().SetActive(max > 0);
     if (max > 0)
-        text.SetText(min == max ? Grouped(min) : Grouped(min) + "-" + Grouped(max));
+        text.SetText(min == max ? GroupDigits(min) : GroupDigits(min) + "-" + GroupDigits(max));
 }

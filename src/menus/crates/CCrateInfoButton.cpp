@@ -2,8 +2,8 @@
 #include "engine/CExtension.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
 #include "ui/screens/CRectTransformVisibleExtension.h"
 
 DESCRIBE(CCrateInfoButton, CExtendedBehaviour)

@@ -6,12 +6,12 @@
 #include "data/records/CConfigItemWeapon.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
-#include "menus/gear/CItemPicture.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
+#include "menus/gear/CItemIcon.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Text.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CCrateRecapitulationItem, CExtendedBehaviour)
     FIELDS(icon, rarity, text, compensatedSilver, compensationCG, equippedIcon, isWeapon)
@@ -23,7 +23,7 @@ void CCrateRecapitulationItem::Set(Sprite* newIcon, std::string_view newText, ER
     text->SetText(newText);
     CExtension::SetEnableCanvas(*compensationCG, isCompensated);
     if (isCompensated)
-        compensatedSilver->SetText(Grouped(compensation));
+        compensatedSilver->SetText(GroupDigits(compensation));
     if (const CConfigRarity* look = newRarity == ERarity::None ? nullptr : CResources::GetRarity(newRarity)) {
         rarity->SetColor(Color::white);
         rarity->SetSprite((isWeapon ? look->inventoryItemLong : look->inventoryItem).Get());

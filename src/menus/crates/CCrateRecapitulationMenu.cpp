@@ -7,15 +7,15 @@
 #include "menus/crates/CCrateRecapitulationItem.h"
 #include "menus/crates/CCrateRewardForAd.h"
 #include "menus/rewards/RewardLook.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/Tweens.h"
 #include "platform/maths/Random.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/Tweens.h"
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfigValue.h"
 #include "services/ERemoteConfigKeys.h"
@@ -66,7 +66,7 @@ void CCrateRecapitulationMenu::Set(const CRewardAnimationQueue::CChestRewardAnim
         const bool isWeapon = CCrateRecapitulationItem::IsWeapon(item);
         const STransportItemReward& reward = item.transportItemReward;
         AddCell(isWeapon ? longRecapitulationItem : recapitulationItem, isWeapon ? weaponWidth : 1)
-            .Set(item, Grouped(reward.addedParts + reward.compensatedParts) + "x");
+            .Set(item, GroupDigits(reward.addedParts + reward.compensatedParts) + "x");
     }
     ShowSafe(crate.reward.goldenSafeCurrency);
     const float chance = CCloudServices::Value(ERemoteConfigKeys::ChanceToRewardOpenCrate).FloatValue;

@@ -1,5 +1,5 @@
 #pragma once
-#include "menus/main/CMainSheet.h"
+#include "menus/main/CMenuMainBase.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
 
 class Button;
@@ -11,7 +11,7 @@ class RectTransform;
 class Text;
 
 // Everything that a crate gave, in one picture; a tap anywhere goes on.
-class CCrateRecapitulationMenu final : public CMainSheet<EMenuMain::CrateRecapitulation> {
+class CCrateRecapitulationMenu final : public CMenuMainBase<EMenuMain::CrateRecapitulation> {
     DESCRIBED(CCrateRecapitulationMenu)
 
 public:

@@ -12,20 +12,20 @@
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/gear/CItemDetailMenu.h"
-#include "menus/gear/CItemPicture.h"
+#include "menus/gear/CItemIcon.h"
 #include "menus/gear/CItemProgress.h"
 #include "menus/gear/CVandEquipmentSubmenu.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "platform/animation/Sequence.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/Tweens.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
-#include "services/InterfaceSounds.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/Tweens.h"
+#include "services/UiSounds.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CEquipmentSlot, CExtendedBehaviour)
@@ -81,7 +81,7 @@ void CEquipmentSlot::SetItem(EItemId id) {
     }
     levelDisplay->SetText(
         Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Inventory.Item.Level"), own->Level + 1));
-    powerDisplay->SetText(Grouped(own->Power()));
+    powerDisplay->SetText(GroupDigits(own->Power()));
     progress->Show(*own);
 }
 
@@ -104,7 +104,7 @@ void CEquipmentSlot::ResolveUnlock() {
 
 void CEquipmentSlot::OnSlotClick() {
     CMainMenu& menu = *CMainMenu::Instance();
-    menu.PlaySound(InterfaceSounds::press);
+    menu.PlaySound(UiSounds::press);
     if (locked) {
         if (!lockedTooltipLangKey.empty())
             Explain(lockedTooltipLangKey);

@@ -10,20 +10,20 @@
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/gear/CItemDetailMenu.h"
-#include "menus/gear/CItemPicture.h"
+#include "menus/gear/CItemIcon.h"
 #include "menus/gear/CItemProgress.h"
 #include "menus/gear/GearRules.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Text.h"
-#include "services/InterfaceSounds.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
+#include "services/UiSounds.h"
 #include "ui/screens/CCanvasVisibilityDisabler.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CMenuMarkerController.h"
@@ -48,7 +48,7 @@ EMarkerStaticId GroupOf(EItemType type) {
     case EItemType::SuperItem:
         return EMarkerStaticId::InventoryEquipOthersTab;
     default:
-        throw BrokenPromise("Invalid item type");
+        throw AssertionError("Invalid item type");
     }
 }
 } // namespace
@@ -84,7 +84,7 @@ void CInventoryItem::Refresh(const CLocalInfoItems::CLocalInfoItem& item) {
     disabler->SetEnabled(true);
     levelDisplay->SetText(CTranslation::Instance()->GetText("Menu.Inventory.Item.Level") + (isLong ? " " : "") +
                           ToText(item.Level + 1));
-    powerDisplay->SetText(Grouped(item.Power()));
+    powerDisplay->SetText(GroupDigits(item.Power()));
     progress->Show(item);
     RefreshMarker();
 }
@@ -117,7 +117,7 @@ void CInventoryItem::OnClick() {
     if (auto* detail = dynamic_cast<CItemDetailMenu*>(menus.GetMenu(EMenuMain::ItemDetail))) {
         detail->SetItem(ItemId());
         menus.OpenMenu(EMenuMain::ItemDetail, nullptr, nullptr, true);
-        CMainMenu::Instance()->PlaySound(InterfaceSounds::press);
+        CMainMenu::Instance()->PlaySound(UiSounds::press);
     }
 }
 

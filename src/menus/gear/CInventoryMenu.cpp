@@ -10,8 +10,8 @@
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
-#include "platform/interface/Layout.h"
-#include "platform/interface/ScrollView.h"
+#include "platform/ui/Layout.h"
+#include "platform/ui/ScrollView.h"
 #include "services/CAnalytics.h"
 #include "ui/screens/CMenuSourceMarker.h"
 
@@ -80,13 +80,13 @@ void CInventoryMenu::Refresh() {
 
 // --- What he wears ---------------------------------------------------------------------------------------------------
 
-void CInventoryMenu::Wear(EItemId id) {
+void CInventoryMenu::Equip(EItemId id) {
     Account().loadout.Equip(id, Bind(this, [this, id](EEquipmentSlotId slot) { FlyTo(slot, id); }));
     if (equipment->IsSelecting())
         ScrollToTop(); // where he chooses
 }
 
-void CInventoryMenu::TakeOff(EItemId id) {
+void CInventoryMenu::Unequip(EItemId id) {
     Account().loadout.Unequip(id, [this](EEquipmentSlotId slot) { equipment->GetSlot(slot).ShowEmpty(); });
     OnChanged();
 }

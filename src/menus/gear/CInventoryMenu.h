@@ -1,7 +1,7 @@
 #pragma once
 #include "data/ids/EEquipmentSlotId.h"
 #include "ui/screens/CVandScrollTabContent.h"
-#include "ui/screens/IMarkedPage.h"
+#include "ui/screens/IPageWithMarkers.h"
 
 class CHeroRender;
 class CMenuSourceMarker;
@@ -12,7 +12,7 @@ enum class EItemId : int32_t;
 
 // What the hunter wears and carries, and the hunter himself. What is put on here is worn at once; the server hears of
 // it when the page is left.
-class CInventoryMenu final : public CVandScrollTabContent, public IMarkedPage {
+class CInventoryMenu final : public CVandScrollTabContent, public IPageWithMarkers {
     DESCRIBED(CInventoryMenu)
 
 public:
@@ -25,8 +25,8 @@ public:
     void SetBottomOffset(float offset); // by how much the backpack is longer than its least height
 
     // At once. The thing flies to its place, and when it lands the hunter wears it.
-    void Wear(EItemId id);
-    void TakeOff(EItemId id);
+    void Equip(EItemId id);
+    void Unequip(EItemId id);
 
     CVandBackpackSubmenu& Backpack() const { return *backpack; }
     CVandEquipmentSubmenu& Equipment() const { return *equipment; }

@@ -16,13 +16,13 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/TextureImage.h"
-#include "platform/interface/Toggle.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/TextureImage.h"
+#include "platform/ui/Toggle.h"
 #include "ui/widgets/CModelRotator.h"
 
 DESCRIBE(CItemCompareCell, CExtendedBehaviour)
@@ -48,7 +48,7 @@ void CItemCompareCell::Set(std::string_view value, int advantage) {
 
 void CItemCompareTable::SetCol(EColumn column, const Values& own, const Values& others) {
     for (size_t i = 0; i < own.size(); i++)
-        cells[static_cast<size_t>(column) * own.size() + i]->Set(std::isnan(own[i]) ? "-" : Grouped(ToText(own[i])),
+        cells[static_cast<size_t>(column) * own.size() + i]->Set(std::isnan(own[i]) ? "-" : GroupDigits(ToText(own[i])),
                                                                  Truncate(own[i] - others[i]));
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "menus/main/CMainSheet.h"
+#include "menus/main/CMenuMainBase.h"
 #include "platform/maths/Maths.h"
 #include <array>
 #include <span>
@@ -45,7 +45,7 @@ private:
 };
 
 // Holds a thing from the backpack against what the hunter wears in its place.
-class CItemCompareMenu final : public CMainSheet<EMenuMain::ItemComparison> {
+class CItemCompareMenu final : public CMenuMainBase<EMenuMain::ItemComparison> {
     DESCRIBED(CItemCompareMenu)
 
 public:

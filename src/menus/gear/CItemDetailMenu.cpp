@@ -31,13 +31,13 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/main/CStatusBar.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Slider.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/Tweens.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Slider.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/Tweens.h"
 #include "services/CAnalytics.h"
 
 DESCRIBE(CItemDetailMenu, CMenuBase)
@@ -113,7 +113,7 @@ void CItemDetailMenu::ShowHead(const CConfigItemBase& config, int level, bool on
         nameText->SetText(config.DisplayName());
         rarity->Set(itemId);
     }
-    powerText->SetText(Grouped(config.GetPower(level)));
+    powerText->SetText(GroupDigits(config.GetPower(level)));
     partsProgress->Show(*Account().items[itemId]);
     levelText->SetText(
         Format("{0} {1}/{2}", CTranslation::Instance()->GetText("Menu.ItemDetail.Level"), level + 1, highest + 1));
@@ -223,9 +223,9 @@ void CItemDetailMenu::button_Equip() {
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickVestEquip);
     QueuCloseThisMenu();
     if (Account().loadout.IsItemEquipped(itemId))
-        inventoryMenu->TakeOff(itemId);
+        inventoryMenu->Unequip(itemId);
     else
-        inventoryMenu->Wear(itemId);
+        inventoryMenu->Equip(itemId);
 }
 
 CItemCompareMenu* CItemDetailMenu::CompareMenu() {

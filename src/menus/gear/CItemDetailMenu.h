@@ -1,5 +1,5 @@
 #pragma once
-#include "menus/main/CMainSheet.h"
+#include "menus/main/CMenuMainBase.h"
 
 class CConfigItemBase;
 class CInventoryMenu;
@@ -22,7 +22,7 @@ enum class EItemId : int32_t;
 //
 //     detail->SetItem(item);
 //     menus.OpenMenu(EMenuMain::ItemDetail, nullptr, nullptr, true);
-class CItemDetailMenu final : public CMainSheet<EMenuMain::ItemDetail> {
+class CItemDetailMenu final : public CMenuMainBase<EMenuMain::ItemDetail> {
     DESCRIBED(CItemDetailMenu)
 
 public:

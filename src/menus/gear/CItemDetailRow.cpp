@@ -7,11 +7,11 @@
 #include "engine/texts/CTranslation.h"
 #include "menus/gear/CSwitchableNumber.h"
 #include "platform/core/Errors.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Text.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 #include "ui/widgets/FitText.h"
 #include <algorithm>
 #include <cmath>
@@ -50,7 +50,7 @@ const CItemDetailRow::SKind& CItemDetailRow::KindOf(RowType type) {
     };
     const auto* kind = std::ranges::find(kinds, type, &SKind::type);
     if (kind == std::end(kinds))
-        throw BrokenPromise("Missing case for " + EnumName(type));
+        throw AssertionError("Missing case for " + EnumName(type));
     return *kind;
 }
 

@@ -1,5 +1,5 @@
 #include "menus/gear/CItemDetailUpgradeButton.h"
-#include "account/AccountRules.h"
+#include "account/AccountChecks.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
@@ -8,18 +8,18 @@
 #include "data/CConfigStaticItem.h"
 #include "data/ids/EItemId.h"
 #include "engine/CExtension.h"
-#include "menus/gear/CItemPicture.h"
+#include "menus/gear/CItemIcon.h"
 #include "menus/gear/GearRules.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CHitUseItemUpgradeAdRequest.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 #include "services/CAnalytics.h"
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfig.h"
@@ -73,7 +73,7 @@ void CItemDetailUpgradeButton::Set(EItemId item, int level) {
     CExtension::SetActiveObject(*moneyForAd, currentState == EState::MissingMoney);
     CExtension::SetActiveObject(*normal, currentState == EState::HasAll || currentState == EState::MissingAd);
     upgradeText->SetColor(currentState == EState::HasAll ? enabledTextColor : disabledTextColor);
-    moneyForAdText->SetText("+" + Grouped(SilverForAd()));
+    moneyForAdText->SetText("+" + GroupDigits(SilverForAd()));
     picture->Set(item);
 }
 
@@ -100,7 +100,7 @@ void CItemDetailUpgradeButton::button_Upgrade() {
             PlayAd(currentState == EState::MissingMoney);
         return;
     case EState::None:
-        throw BrokenPromise("Toto nemoze nastat");
+        throw AssertionError("Toto nemoze nastat");
     }
 }
 
@@ -155,7 +155,7 @@ void CItemDetailUpgradeButton::RequestParts(EItemId item) {
 }
 
 void CItemDetailUpgradeButton::AskServer(EItemId item, bool forSilver) {
-    COpenRequest().AskForAccount(
+    CPendingRequest().AskForAccount(
         [=](auto... ends) { Hits().UseItemUpgradeAd(item, forSilver, ends...); },
         [button = Ref<CItemDetailUpgradeButton>(this)](const CHitUseItemUpgradeAdResponse& answer) {
             CLocalUserInfo& account = Account();

@@ -4,7 +4,7 @@
 #include <functional>
 #include <string_view>
 
-class CItemPicture;
+class CItemIcon;
 class Text;
 enum class EItemId : int32_t;
 
@@ -43,7 +43,7 @@ private:
     // authored
     Ref<SceneObject> normal, partsForAd, moneyForAd; // what it says
     Ref<Text> upgradeText, moneyForAdText;
-    Ref<CItemPicture> picture;
+    Ref<CItemIcon> picture;
     Color enabledTextColor, disabledTextColor;
 
     Action normalUpgrade, refreshMenu;

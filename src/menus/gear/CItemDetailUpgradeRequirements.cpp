@@ -5,14 +5,14 @@
 #include "data/ids/EItemId.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
-#include "engine/texts/InCapitals.h"
-#include "menus/gear/CItemPicture.h"
+#include "engine/texts/ToLocalUpper.h"
+#include "menus/gear/CItemIcon.h"
 #include "menus/gear/GearRules.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 #include "services/ECurrencyModificationSource.h"
 
 DESCRIBE(CItemDetailUpgradeRequirements, CExtendedBehaviour)
@@ -33,15 +33,15 @@ void CItemDetailUpgradeRequirements::Set(int level, EItemId item) {
     const auto* own = Account().items[item];
     const int price = GearRules::FinalUpgradePrice(level);
     auto show = [this](Text& text, int amount, bool suffices) {
-        text.SetText(Grouped(amount));
+        text.SetText(GroupDigits(amount));
         text.SetColor(suffices ? enabledTextColor : disabledTextColor);
     };
     show(*partsNumber, step.amount, own && own->Parts >= step.amount);
     show(*upgradePriceText, price, Account().Silver() >= price);
     CExtension::SetActiveObject(*upgradeBonus, step.goldBonus > 0);
-    upgradeBonusText->SetText("+" + Grouped(step.goldBonus));
+    upgradeBonusText->SetText("+" + GroupDigits(step.goldBonus));
 
-    const std::string word = " " + InCapitals(CTranslation::Instance()->GetText("Menu.ItemDetail.LevelShort"));
+    const std::string word = " " + ToLocalUpper(CTranslation::Instance()->GetText("Menu.ItemDetail.LevelShort"));
     upgradeFrom->SetText(ToText(level + 1) + word);
     upgradeTo->SetText(ToText(level + 2) + word);
 

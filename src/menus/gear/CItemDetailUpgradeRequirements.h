@@ -2,7 +2,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "platform/maths/Maths.h"
 
-class CItemPicture;
+class CItemIcon;
 class Text;
 enum class EItemId : int32_t;
 
@@ -20,7 +20,7 @@ private:
     Ref<Text> partsNumber, upgradePriceText, upgradeBonusText;
     Ref<SceneObject> upgradeBonus;
     Ref<Transform> upgradeBonusCoin;
-    Ref<CItemPicture> picture;
+    Ref<CItemIcon> picture;
     Ref<Text> upgradeFrom, upgradeTo; // on the upgrade button
     Ref<SceneObject> greatest;        // in place of both once nothing more can come
     Color enabledTextColor, disabledTextColor;

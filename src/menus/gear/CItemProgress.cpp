@@ -3,12 +3,12 @@
 #include "data/CConfigStaticItem.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Slider.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Material.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Slider.h"
+#include "platform/ui/Text.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CItemProgress, CExtendedBehaviour)

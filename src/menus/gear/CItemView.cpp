@@ -6,8 +6,8 @@
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuCameraSettings.h"
 #include "menus/models/CMenuModelManager.h"
-#include "platform/interface/TextureImage.h"
 #include "platform/scene/Transform.h"
+#include "platform/ui/TextureImage.h"
 #include "ui/widgets/CModelRotator.h"
 
 DESCRIBE(CItemView, CExtendedBehaviour)

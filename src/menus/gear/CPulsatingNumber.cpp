@@ -1,7 +1,7 @@
 #include "menus/gear/CPulsatingNumber.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Text.h"
 #include "ui/widgets/CTweener.h"
 #include <cmath>
 
@@ -17,7 +17,8 @@ void CPulsatingNumber::Init(bool newIsPercentage) {
 }
 
 void CPulsatingNumber::Show(float shown) {
-    text->SetText(prefix + (isPercentage ? ToText(shown * 100, "0.#") + "%" : Grouped(std::lround(shown))) + postfix);
+    text->SetText(prefix + (isPercentage ? ToText(shown * 100, "0.#") + "%" : GroupDigits(std::lround(shown))) +
+                  postfix);
 }
 
 void CPulsatingNumber::EndCount() {

@@ -5,8 +5,8 @@
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CRarityLook, CExtendedBehaviour)
     FIELDS(tinted, rarityText)

@@ -1,10 +1,10 @@
 #include "menus/gear/CSwitchableNumber.h"
 #include "engine/CExtension.h"
 #include "platform/animation/Tweens.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Text.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Text.h"
 #include <cmath>
 
 DESCRIBE(CSwitchableNumber, CExtendedBehaviour)
@@ -13,7 +13,7 @@ END
 
 // Where the pattern leaves a number out, its unit goes too.
 std::string CSwitchableNumber::SLook::Of(float number) const {
-    const std::string digits = Grouped(ToText(number, pattern));
+    const std::string digits = GroupDigits(ToText(number, pattern));
     return digits.empty() ? digits : prefix + digits + postfix;
 }
 

@@ -6,14 +6,14 @@
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/guidance/CTutorialMenuStep.h"
 #include "menus/main/CMainMenu.h"
-#include "platform/interface/Layout.h"
+#include "platform/ui/Layout.h"
 #include "services/CAnalytics.h"
 #include <algorithm>
 #include <array>
 
 DESCRIBE(CVandBackpackContent, CVandTabContent)
     FIELDS(defaultHeight, tutorialStep, emptyHint)
-    MARKS(NEEDED(emptyHint))
+    ATTRIBUTES(NEEDED(emptyHint))
 END
 DESCRIBE(CVandBackpackOtherContent, CVandBackpackContent)
     FIELDS(attachmentContainer, minionContainer, superItemContainer)

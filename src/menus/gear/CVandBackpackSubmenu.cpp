@@ -8,7 +8,7 @@
 #include "menus/gear/CInventoryItem.h"
 #include "menus/gear/CVandBackpackContent.h"
 #include "menus/gear/GearRules.h"
-#include "ui/widgets/CRowGlide.h"
+#include "ui/widgets/CRowMoveAnimation.h"
 #include <algorithm>
 
 DESCRIBE(CVandBackpackSubmenu, CVandTabsMenu)
@@ -36,10 +36,10 @@ bool CVandBackpackSubmenu::SwitchTabs(int tabIndex, bool animate) {
 }
 
 void CVandBackpackSubmenu::Refresh() {
-    std::vector<CRowGlide*> rows;
+    std::vector<CRowMoveAnimation*> rows;
     if (IsOpened())
-        rows = Tabs()[static_cast<size_t>(ActiveTab())].Content->AllInChildren<CRowGlide>();
-    for (CRowGlide* row : rows)
+        rows = Tabs()[static_cast<size_t>(ActiveTab())].Content->AllInChildren<CRowMoveAnimation>();
+    for (CRowMoveAnimation* row : rows)
         row->Remember();
     bool isMoved = false;
     for (const auto* item : Account().items.GetAllItems())
@@ -53,7 +53,7 @@ void CVandBackpackSubmenu::Refresh() {
     otherContainer->Refresh();
     armorContainer->Refresh();
     FixVisibility();
-    for (CRowGlide* row : rows)
+    for (CRowMoveAnimation* row : rows)
         row->Follow();
 }
 
@@ -83,7 +83,7 @@ bool CVandBackpackSubmenu::DrawItem(const CLocalInfoItems::CLocalInfoItem& item)
     const auto* config = CResources::GetItemConfig<CConfigItemBase>(item.Id);
     const auto* data = CConfigGameValues::items()[item.Id];
     if (!config || !data)
-        throw BrokenPromise("Config for item " + EnumName(item.Id) + "not found");
+        throw AssertionError("Config for item " + EnumName(item.Id) + "not found");
     CInventoryItem& cell = GetFromPool(data->type == EItemType::Weapon);
     cell.GetTransform().SetParent(&ContentOf(data->type).ContainerOf(data->type), Keep::Local);
     cell.Init(*config, data->type, item);
@@ -124,7 +124,7 @@ CVandBackpackContent& CVandBackpackSubmenu::ContentOf(EItemType type) const {
     case EItemType::SuperItem:
         return *otherContainer;
     default:
-        throw BrokenPromise("Unknown item type");
+        throw AssertionError("Unknown item type");
     }
 }
 

@@ -15,12 +15,12 @@
 #include "menus/models/CHeroRender.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CSetCustomPlayerDataRequest.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/Toggle.h"
-#include "platform/interface/Tweens.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/Toggle.h"
+#include "platform/ui/Tweens.h"
 #include <algorithm>
 
 DESCRIBE(CVandEquipmentSubmenu, CExtendedBehaviour)

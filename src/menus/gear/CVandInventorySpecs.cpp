@@ -6,19 +6,19 @@
 #include "menus/gear/CPulsatingNumber.h"
 #include "menus/main/CMainMenu.h"
 #include "platform/animation/Sequence.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/Tweens.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/Tweens.h"
 #include "run/CInitialPlayerInfo.h"
-#include "services/InterfaceSounds.h"
+#include "services/UiSounds.h"
 #include <cmath>
 
 DESCRIBE(CVandInventorySpecs, CExtendedBehaviour)
     FIELDS(damagePerSecText, maxHPText, powerText, dpsParticle, HPParticle, powerParticle, helpBtn, particleStartOffset,
            particleEndOffset, particleDuration, positiveParticle, negativeParticle, particleParent)
-    MARKS(NEEDED(helpBtn))
+    ATTRIBUTES(NEEDED(helpBtn))
 END
 
 void CVandInventorySpecs::Init() {
@@ -33,7 +33,7 @@ void CVandInventorySpecs::OnDestroy() {
 }
 
 void CVandInventorySpecs::ShowHelp() {
-    CMainMenu::Instance()->PlaySound(InterfaceSounds::press);
+    CMainMenu::Instance()->PlaySound(UiSounds::press);
     Explain("Menu.Inventory.InfoPanel.Help");
 }
 

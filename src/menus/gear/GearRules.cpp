@@ -43,7 +43,7 @@ std::span<const EEquipmentSlotId> GearRules::SlotsFor(EItemId item) {
     case EItemType::SuperItem:
         return slots.subspan(8, 1);
     default:
-        throw BrokenPromise("Invalid item type");
+        throw AssertionError("Invalid item type");
     }
 }
 

@@ -83,7 +83,7 @@ std::vector<SItemValue> ValuesOf(const CConfigItemBase& item, int level) {
                 [&](int at) { return super->GetBonusValue(bonus, at); }, super->bonus.increaseByLevel);
         sheet.Fixed(Row::RechargeSpeed, super->rechargeSpeed);
     } else {
-        throw BrokenPromise("Unknown item type");
+        throw AssertionError("Unknown item type");
     }
     return sheet.Close();
 }

@@ -1,11 +1,11 @@
 #include "menus/guidance/CGoToArrow.h"
 #include "engine/CExtension.h"
 #include "menus/guidance/Arrows.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/PointerTracker.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Tweens.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/PointerTracker.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Tweens.h"
 #include "ui/screens/CRectTransformVisibleExtension.h"
 #include "ui/widgets/CTweener.h"
 
@@ -30,7 +30,7 @@ float CGoToArrow::HiddenFrom(const RectTransform& target, EtutorialArrowRotation
     const float length = CachedRectTransform()->GetRect().height;
     const float pixels = Canvas::Of(*this) ? Canvas::Of(*this)->ScaleFactor() : 1;
     const Vec2 own = Vec2{middle.x, middle.y} + ArrowOf(side).side * ((offset + length / 2) * pixels);
-    const SceneObject* there = PointerTracker::TakerAt(own, PointerHook::Click);
+    const SceneObject* there = PointerTracker::ReceiverAt(own, PointerHook::Click);
     if (!there || !there->Get<Button>() || there->GetTransform().IsBelow(target) ||
         target.IsBelow(there->GetTransform()))
         return 0;

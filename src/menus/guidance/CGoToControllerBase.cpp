@@ -1,14 +1,14 @@
 #include "menus/guidance/CGoToControllerBase.h"
-#include "engine/Answer.h"
+#include "engine/AsyncResult.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "menus/guidance/CGoToArrow.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CProgressDisplay.h"
 #include "platform/core/Log.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/ScrollView.h"
-#include "platform/interface/Tweens.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/ScrollView.h"
+#include "platform/ui/Tweens.h"
 #include "ui/screens/CRectTransformVisibleExtension.h"
 #include "ui/screens/CVandScrollTabContent.h"
 #include "ui/widgets/CClickBlocker.h"
@@ -46,7 +46,7 @@ bool CGoToControllerBase::Begin(Routine steps) {
 Routine CGoToControllerBase::Walk(Routine steps) {
     try {
         co_await std::move(steps);
-    } catch (const SNoWay&) { // the page has told him why
+    } catch (const SStepFailed&) { // the page has told him why
     } catch (...) {
         Log::Exception(std::current_exception(), this);
     }
@@ -72,7 +72,7 @@ Routine CGoToControllerBase::SwitchTo(Ref<CVandTabContent> page) {
     page->SwitchToThis(true, true);
     while (!page->IsOpened() || IsAnySwitching(*page)) {
         if (!IsOnItsWay(*page))
-            throw SNoWay();
+            throw SStepFailed();
         co_await NextFrame();
     }
 }
@@ -89,13 +89,13 @@ Routine CGoToControllerBase::SelectChapter(EChapterId chapter) {
     CProgressDisplay& islands = *Page<CMapMenu>().ProgressDisplay();
     if (islands.CurrentChapter() == chapter)
         co_return;
-    const Answer<> isThere;
+    const AsyncResult<> isThere;
     islands.SelectChapter(chapter, isThere, true);
     co_await isThere;
 }
 
 Routine CGoToControllerBase::ScrollTo(Ref<CVandScrollTabContent> page, float position) {
-    const Answer<> isThere;
+    const AsyncResult<> isThere;
     page->ScrollTo(position, isThere);
     co_await isThere;
 }
@@ -105,8 +105,8 @@ Routine CGoToControllerBase::ScrollTo(Ref<CVandScrollTabContent> page, RectTrans
     while (target && target->Parent() != content)
         target = target->ParentRect();
     if (!target)
-        throw SNoWay();
-    const Answer<> isThere;
+        throw SStepFailed();
+    const AsyncResult<> isThere;
     page->ScrollTo(*target, isThere);
     co_await isThere;
 }

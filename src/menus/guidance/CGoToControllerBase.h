@@ -54,12 +54,12 @@ public:
     bool ShopEnergyAd();
 
     // --- Steps
-    struct SNoWay {}; // raised by a step that can't be done
+    struct SStepFailed {}; // raised by a step that can't be done
 
     template <class T> static T& Page() {
         if (T* page = CMainMenu::Instance()->GetMenu<T>())
             return *page;
-        throw SNoWay();
+        throw SStepFailed();
     }
     // Opens a page and all around it. None: the first one of this type.
     template <class T> Routine SwitchMainTabAndWait(T* content = nullptr) {

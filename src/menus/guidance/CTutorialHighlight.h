@@ -1,12 +1,12 @@
 #pragma once
 #include "menus/guidance/EtutorialArrowRotation.h"
-#include "menus/main/CMainSheet.h"
-#include "platform/interface/RayFilter.h"
+#include "menus/main/CMenuMainBase.h"
+#include "platform/ui/RayFilter.h"
 
 class RectTransform;
 
 // Darkens the menu but for one thing, and points at it. Touches reach nothing else. It follows what it shows.
-class CTutorialHighlight final : public CMainSheet<EMenuMain::TutorialHighlight>, public RayFilter {
+class CTutorialHighlight final : public CMenuMainBase<EMenuMain::TutorialHighlight>, public RayFilter {
     DESCRIBED(CTutorialHighlight)
 
 public:

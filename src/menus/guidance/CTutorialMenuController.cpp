@@ -13,10 +13,10 @@
 #include "menus/main/CMainTabs.h"
 #include "menus/map/CMapMenu.h"
 #include "platform/core/Log.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/ScrollView.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Format.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/ScrollView.h"
 #include "ui/screens/CMenuMarkerController.h"
 #include "ui/screens/CVandScrollTabContent.h"
 #include "ui/widgets/CClickBlocker.h"
@@ -182,7 +182,7 @@ Routine CTutorialMenuController::DoRunSequence(Steps steps) {
         BringIntoView(*steps[i]->Target());
         co_await Seconds(lookAroundDelay);
         Hold(true);
-        const Answer<> complete;
+        const AsyncResult<> complete;
         if (steps[i])
             steps[i]->onComplete += Bind(steps[i].Get(), [complete] { complete(); });
         co_await ShowStep(steps[i], complete);
@@ -221,7 +221,7 @@ Routine CTutorialMenuController::WaitForTurn(Ref<CTutorialMenuStep> step) {
 }
 
 // Something may come in front of it, and close it: then it comes again.
-Routine CTutorialMenuController::ShowStep(Ref<CTutorialMenuStep> step, Answer<> complete) {
+Routine CTutorialMenuController::ShowStep(Ref<CTutorialMenuStep> step, AsyncResult<> complete) {
     highlightMenu->ForgetPresses();
     Log::Info(Format("Tutorial step {0} active", currentStepInSequence), this);
     for (float unseen = 0, unanswered = 0;

@@ -1,6 +1,6 @@
 #pragma once
 #include "data/ids/ETutorialState.h"
-#include "engine/Answer.h"
+#include "engine/AsyncResult.h"
 #include "engine/CExtendedBehaviour.h"
 #include "menus/guidance/EtutorialArrowRotation.h"
 
@@ -39,7 +39,7 @@ private:
     Routine DoRunSequence(Steps steps);
     bool IsCovered(CTutorialMenuStep& step) const; // by something that has to be answered first
     Routine WaitForTurn(Ref<CTutorialMenuStep> step);
-    Routine ShowStep(Ref<CTutorialMenuStep> step, Answer<> complete);
+    Routine ShowStep(Ref<CTutorialMenuStep> step, AsyncResult<> complete);
     void Hold(bool state); // lists and pages don't move under a step
     void SequenceComplete();
     void LetGo();

@@ -2,8 +2,8 @@
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "platform/core/Log.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/text/Format.h"
+#include "platform/ui/RectTransform.h"
 
 DESCRIBE(CTutorialMenuStep, CExtendedBehaviour)
     FIELDS(numberInSequence, arrowRotation, sizeOffset)

@@ -1,11 +1,11 @@
 // The ways to what an ad brings, and to the deals of the day.
 #include "account/CLocalUserInfo.h"
 #include "data/CAccountRules.h"
-#include "engine/Answer.h"
+#include "engine/AsyncResult.h"
 #include "menus/boosters/CBoosterMenuItem.h"
 #include "menus/boosters/CBoostersMenu.h"
-#include "menus/gifts/CJourneyToTreasureMenu.h"
-#include "menus/gifts/CTreasureMapReward.h"
+#include "menus/daily/CJourneyToTreasureMenu.h"
+#include "menus/daily/CTreasureMapReward.h"
 #include "menus/guidance/CGoToControllerBase.h"
 #include "menus/guidance/GuidanceRules.h"
 #include "menus/pass/CBattlePassMenu.h"
@@ -14,7 +14,7 @@
 #include "menus/shop/CVandDailyDeal.h"
 #include "menus/wheel/CLuckyWheelDeal.h"
 #include "menus/wheel/CLuckyWheelMenu.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/RectTransform.h"
 
 using Guide = CGoToControllerBase;
 using enum EtutorialArrowRotation;
@@ -103,7 +103,7 @@ bool CGoToControllerBase::LuckyWheelAd() {
 static Routine WalkToBook(Guide& guide, EBoosterId book) {
     auto& shelf = Guide::Page<CBoostersMenu>();
     co_await guide.SwitchMainTabAndWait(&shelf);
-    const Answer<> isThere;
+    const AsyncResult<> isThere;
     shelf.ScrollToFreeItems(isThere);
     co_await isThere;
     if (const CBoosterMenuItem* item = shelf.GetBooster(book))

@@ -6,7 +6,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/ids/EItemId.h"
-#include "engine/Answer.h"
+#include "engine/AsyncResult.h"
 #include "menus/arena/CArenaBattlesMenu.h"
 #include "menus/arena/CArenaEventBanner.h"
 #include "menus/arena/CArenaMenu.h"
@@ -19,8 +19,8 @@
 #include "menus/main/CMainMenuManager.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CProgressDisplay.h"
-#include "platform/interface/PointerEvent.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/PointerEvent.h"
+#include "platform/ui/RectTransform.h"
 
 using Guide = CGoToControllerBase;
 using enum EtutorialArrowRotation;
@@ -43,7 +43,7 @@ bool CGoToControllerBase::BattleButton() { return Begin(WalkToBattle(*this)); }
 static Routine WalkToHeroBattle(Guide& guide) {
     auto& map = Guide::Page<CMapMenu>();
     co_await guide.OpenMap();
-    const Answer<> isThere;
+    const AsyncResult<> isThere;
     map.EmphasizeHeroBattle(isThere);
     co_await isThere;
     guide.ShowArrow(&map.HeroBattleButtonTransform(), Down, 150);
@@ -70,7 +70,7 @@ static Routine WalkToArena(Guide& guide) {
     co_await guide.SwitchMainTabAndWait(&events);
     while (Guide::Page<CArenaMenu>().IsLoading())
         co_await NextFrame();
-    const Answer<std::vector<CArenaEventBanner*>> playable;
+    const AsyncResult<std::vector<CArenaEventBanner*>> playable;
     if (!events.GetAvailableBattleButtons(playable)) {
         co_await WalkToArenaTimer(guide);
         co_return;
@@ -93,7 +93,7 @@ static Routine WalkToForge(Guide& guide, EItemId item) {
     CMainMenuManager& menus = *CMainMenu::Instance()->MainMenuManager();
     auto* detail = dynamic_cast<CItemDetailMenu*>(menus.GetMenu(EMenuMain::ItemDetail));
     if (!detail)
-        throw Guide::SNoWay();
+        throw Guide::SStepFailed();
     detail->SetItem(item);
     menus.OpenMenu(EMenuMain::ItemDetail, nullptr, nullptr, true);
     co_await Seconds(0.5f);
@@ -108,7 +108,7 @@ bool CGoToControllerBase::UpgradeItemButton() {
     return false;
 }
 
-static Routine WalkToHunter(Guide& guide, EChampionId hunter, bool showFailTooltip) {
+static Routine WalkToChampion(Guide& guide, EChampionId hunter, bool showFailTooltip) {
     auto& page = Guide::Page<CChampionDetailMenu>();
     page.Set(hunter, false, CChampionDetailMenu::EBackButtonBehaviour::Default);
     co_await guide.SwitchMainTabAndWait(&page);
@@ -121,8 +121,8 @@ static Routine WalkToHunter(Guide& guide, EChampionId hunter, bool showFailToolt
 
 bool CGoToControllerBase::HeroUpgrade(bool current, bool showFailTooltip) {
     const EChampionId chosen = Account().loadout.Champ;
-    const EChampionId hunter = !current ? GuidanceRules::HunterToUpgrade()
+    const EChampionId hunter = !current ? GuidanceRules::ChampionToUpgrade()
                                : showFailTooltip || CChampionDetailMenu::CanUpgrade(chosen) ? chosen
                                                                                             : EChampionId::None;
-    return hunter != EChampionId::None && Begin(WalkToHunter(*this, hunter, showFailTooltip));
+    return hunter != EChampionId::None && Begin(WalkToChampion(*this, hunter, showFailTooltip));
 }

@@ -1,6 +1,6 @@
 // The ways to rewards that wait, and to quests.
 #include "account/CLocalUserInfo.h"
-#include "engine/Answer.h"
+#include "engine/AsyncResult.h"
 #include "menus/guidance/CGoToControllerBase.h"
 #include "menus/guidance/GuidanceRules.h"
 #include "menus/map/CMapMenu.h"
@@ -11,7 +11,7 @@
 #include "menus/quests/CQuestsMenu.h"
 #include "menus/quests/CQuestsSubmenu.h"
 #include "menus/shop/CShopMenu.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/RectTransform.h"
 
 using Guide = CGoToControllerBase;
 using enum EtutorialArrowRotation;
@@ -27,7 +27,7 @@ bool CGoToControllerBase::ScrapCrate() { return GuidanceRules::IsScrapCrateFull(
 
 template <class Track> static Routine WalkToReward(Guide& guide, int level) {
     co_await guide.SwitchMainTabAndWait<Track>();
-    const Answer<RectTransform*> row;
+    const AsyncResult<RectTransform*> row;
     Guide::Page<Track>().ScrollToReward(level, row);
     RectTransform* reward = co_await row;
     co_await Seconds(0.3f);
@@ -77,14 +77,14 @@ static CQuestsSubmenu& QuestsOf(EQuestType type) {
     for (const auto& tab : Guide::Page<CQuestsMenu>().Tabs())
         if (auto* list = dynamic_cast<CQuestsSubmenu*>(tab.Content.Get()); list && list->QuestsType() == type)
             return *list;
-    throw Guide::SNoWay();
+    throw Guide::SStepFailed();
 }
 
 static Routine WalkToQuest(Guide& guide, EQuestType type, std::string guid,
                            RectTransform* (CQuestItem::*button)() const) {
     CQuestsSubmenu& list = QuestsOf(type);
     co_await guide.SwitchMainTabAndWait(&list);
-    const Answer<CQuestItem*> row;
+    const AsyncResult<CQuestItem*> row;
     list.ScrollToQuest(guid, row);
     CQuestItem* quest = co_await row;
     guide.ShowArrow(quest ? (quest->*button)() : nullptr, Down, 100);

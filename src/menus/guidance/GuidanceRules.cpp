@@ -11,7 +11,7 @@
 #include "data/CConfigStaticRewards.h"
 #include "data/CConfigStaticTreasureJourney.h"
 #include "data/ids/EItemId.h"
-#include "menus/champions/HunterRules.h"
+#include "menus/champions/ChampionRules.h"
 #include "menus/map/MapRules.h"
 #include <algorithm>
 
@@ -71,9 +71,9 @@ EItemId GuidanceRules::ItemToUpgrade() {
     return best;
 }
 
-EChampionId GuidanceRules::HunterToUpgrade() {
+EChampionId GuidanceRules::ChampionToUpgrade() {
     for (const auto& [id, level] : Account().champs.champs)
-        if (HunterRules::CheckUpgrade(id) == HunterRules::EUpgrade::Possible)
+        if (ChampionRules::CheckUpgrade(id) == ChampionRules::EUpgrade::Possible)
             return id;
     return EChampionId::None;
 }

@@ -26,7 +26,7 @@ std::string ClaimableQuest(EQuestType type); // its guid; empty: none
 
 // What can grow: what he wears first, then weapons, then armour.
 EItemId ItemToUpgrade();
-EChampionId HunterToUpgrade();
+EChampionId ChampionToUpgrade();
 
 // What an ad brings
 std::string QuestToDouble();

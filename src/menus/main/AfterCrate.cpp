@@ -1,5 +1,5 @@
 // What the game asks of a player who has just opened a crate.
-#include "account/AccountRules.h"
+#include "account/AccountChecks.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/IBattleHost.h"

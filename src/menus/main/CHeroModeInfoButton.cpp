@@ -2,7 +2,7 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
-#include "platform/interface/Button.h"
+#include "platform/ui/Button.h"
 #include "ui/screens/CRectTransformVisibleExtension.h"
 
 DESCRIBE(CHeroModeInfoButton, CExtendedBehaviour)

@@ -20,13 +20,13 @@
 #include "menus/models/CMenuModelManager.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Canvas.h"
 #include "platform/render/Light.h"
 #include "platform/render/Render.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/Canvas.h"
 #include "services/CChurnPrediction.h"
 #include "services/CSoundEngine.h"
 #include "services/notifications/CNotificationsVq.h"
@@ -39,7 +39,7 @@ DESCRIBE(CMainMenu, CSingleton<CMainMenu>)
     FIELDS(mainTabs, statusBar, mainMenuManager, modelManagerTemplate, particles, menuEndTransition, main3DLight,
            clickBlocker, tutorialController, goToController, markerController, cameraPool, taskbar, trayIconBar,
            bgCanvas, fogFadeTime, fogFadeCurve)
-    MARKS(NEEDED(trayIconBar))
+    ATTRIBUTES(NEEDED(trayIconBar))
 END
 
 namespace {
@@ -122,7 +122,7 @@ void CMainMenu::InitPages() {
         return;
     mainTabs->Init(nullptr, 0);
     if (CMainTabs* pages = Pages()) {
-        pages->LockByChapter(CMainTabs::EPage::Hunters, false);
+        pages->LockByChapter(CMainTabs::EPage::Champions, false);
         pages->LockByChapter(CMainTabs::EPage::Arena, false);
         pages->LockPerks();
     }
@@ -222,7 +222,7 @@ void CMainMenu::ShowQuitDialog() {
                 .SetHeaderText("Dialog.Exit.Header")
                 .SetPositiveButtonText("Menu.Dialog.Yes")
                 .SetNegativeButtonText("Menu.Dialog.No")
-                .WarnOfPositive();
+                .SetPositiveDangerous();
         },
         true);
 }

@@ -82,7 +82,7 @@ public:
     bool PlayInterestialAd();
     bool IsRateUsReady() const;
 
-    // IMainMenu: what the account shows here, in Welcome.cpp
+    // IMainMenu: what the account shows here, in ShowAccountChanges.cpp
     Component& Root() override { return *this; }
     void OnUnload() override;
     void OpenLastMenu() override;

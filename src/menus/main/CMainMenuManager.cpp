@@ -20,7 +20,7 @@ END
 
 DESCRIBE(CMainMenuManager, CMenuManagerBase)
     FIELDS(crateInfo, heroModeInfo, waitingScreen, customTooltips)
-    MARKS(NEEDED(crateInfo, heroModeInfo, waitingScreen))
+    ATTRIBUTES(NEEDED(crateInfo, heroModeInfo, waitingScreen))
 END
 
 void CMainMenuManager::Init() {

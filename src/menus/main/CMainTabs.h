@@ -6,14 +6,14 @@ class CMainTabs final : public CVandTabsMenu {
     DESCRIBED(CMainTabs)
 
 public:
-    INNER_ENUM(EPage, int32_t, Shop, Gear, Map, Hunters, Arena, Skills, Season, Progress, Quests, DailyRewards,
+    INNER_ENUM(EPage, int32_t, Shop, Gear, Map, Champions, Arena, Skills, BattlePass, Progress, Quests, DailyRewards,
                LuckyWheel, Boosters, TreasureJourney)
 
     bool OnEscape() override;
     bool SwitchTabs(int tabIndex, bool animate) override;
     void Open(EPage page, bool animate = true);
     using CVandTabsMenu::Open;
-    // Hunters and arena are there from the third chapter on.
+    // Champions and arena are there from the third chapter on.
     void LockByChapter(EPage page, bool animate);
     // Perks come with the first point for one, at the latest after the lesson on skills.
     void LockPerks();

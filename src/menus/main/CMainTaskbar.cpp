@@ -1,6 +1,6 @@
 #include "menus/main/CMainTaskbar.h"
 #include "platform/animation/Tweens.h"
-#include "platform/interface/Canvas.h"
+#include "platform/ui/Canvas.h"
 
 DESCRIBE(CMainTaskbar, CExtendedBehaviour)
 END

@@ -13,12 +13,12 @@
 #include "menus/rewards/CRewardClaims.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CLevelSeenRequest.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/Tweens.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/Tweens.h"
 #include "services/CAnalytics.h"
 #include "ui/widgets/CVandParticlesModule.h"
 
@@ -127,7 +127,8 @@ void CNewUserLevelPopup::Confirm() {
         return;
     }
     confirmMutex = true;
-    COpenRequest().AskForAccount([](auto... ends) { Hits().LevelSeenRequestHit(ends...); }, &LevelUpConfirmed, [] {});
+    CPendingRequest().AskForAccount([](auto... ends) { Hits().LevelSeenRequestHit(ends...); }, &LevelUpConfirmed,
+                                    [] {});
     Manager()->CloseMenu(GetMenuId());
     Credit();
     Account().WasLeveledUp(lastSeenLevel + 1, currentLevel, onFinish);

@@ -1,11 +1,11 @@
 #pragma once
-#include "menus/main/CMainSheet.h"
+#include "menus/main/CMenuMainBase.h"
 
 class RectTransform;
 class Text;
 
 // A new level of the account has its moment: one window for each, with what it brings.
-class CNewUserLevelPopup final : public CMainSheet<EMenuMain::NewUserLevel> {
+class CNewUserLevelPopup final : public CMenuMainBase<EMenuMain::NewUserLevel> {
     DESCRIBED(CNewUserLevelPopup)
 
 public:

@@ -1,6 +1,6 @@
 #pragma once
 #include "menus/main/CMainMenu.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/RectTransform.h"
 
 // A page that comes down over the map and leaves upwards again. While it is open, its own way back lies where the task
 // bar was. Base is the kind of page:

@@ -3,7 +3,7 @@
 #include "account/LinkAccount.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "platform/animation/Animator.h"
-#include "platform/interface/Button.h"
+#include "platform/ui/Button.h"
 #include "services/signin/CGooglePlay.h"
 
 DESCRIBE(CSaveMenu, CMenuBase)

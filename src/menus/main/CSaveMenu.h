@@ -1,12 +1,12 @@
 #pragma once
-#include "menus/main/CMainSheet.h"
+#include "menus/main/CMenuMainBase.h"
 #include <functional>
 
 class Animator;
 class Button;
 
 // Reminds a player whom only his phone knows to keep his progress by a login.
-class CSaveMenu final : public CMainSheet<EMenuMain::Save> {
+class CSaveMenu final : public CMenuMainBase<EMenuMain::Save> {
     DESCRIBED(CSaveMenu)
 
 public:

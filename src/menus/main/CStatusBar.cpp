@@ -13,15 +13,15 @@
 #include "menus/main/CMainMenuManager.h"
 #include "menus/main/CMainTabs.h"
 #include "net/records/Currencies.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/core/Errors.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 #include "services/CAnalytics.h"
-#include "services/InterfaceSounds.h"
+#include "services/UiSounds.h"
 #include "ui/menus/CMenuBase.h"
 #include "ui/screens/CVandScrollTabContent.h"
 #include "ui/widgets/CClickBlocker.h"
@@ -32,12 +32,12 @@
 
 DESCRIBE(CStatusBar::SCounter)
     FIELDS(currency, plate, number, shelf, coins)
-    MARKS(NEEDED(plate, number))
+    ATTRIBUTES(NEEDED(plate, number))
 END
 DESCRIBE(CStatusBar, CExtendedBehaviour)
     FIELDS(counters, shopTab, energyCountdown, increaseDuration, increaseCurve, pulseDuration, pulseScale, pulseCurve,
            energyDisappearTransform)
-    MARKS(NEEDED(energyCountdown))
+    ATTRIBUTES(NEEDED(energyCountdown))
 END
 
 namespace {
@@ -53,12 +53,12 @@ void Call(const CStatusBar::Action& action) {
 }
 } // namespace
 
-void CStatusBar::OnBuild(BuildReport& report) {
+void CStatusBar::OnBuild(BuildContext& context) {
     for (const SCurrency& one : Currencies())
-        if (!counters.empty() && one.isInPurse != (std::ranges::count(counters, one.id, &SCounter::currency) > 0))
-            report.Error("src/net/records/Currencies.cpp and the counters here disagree on whether " +
-                             EnumName(one.id) + " is in the purse",
-                         this);
+        if (!counters.empty() && one.isInStatusBar != (std::ranges::count(counters, one.id, &SCounter::currency) > 0))
+            context.Error("src/net/records/Currencies.cpp and the counters here disagree on whether " +
+                              EnumName(one.id) + " is in the purse",
+                          this);
 }
 
 void CStatusBar::Init() {
@@ -153,7 +153,7 @@ void CStatusBar::SetValue(ECurrencyType currency, int value) {
 void CStatusBar::Show(SDisplay& display, int value) {
     const int before = std::exchange(display.count, value);
     const bool isEnergy = display.counter->currency == ECurrencyType::Energy;
-    display.counter->number->SetText(!isEnergy ? Grouped(value)
+    display.counter->number->SetText(!isEnergy ? GroupDigits(value)
                                      : Account().EnergyIsFree()
                                          ? CTranslation::Instance()->GetText("Menu.StatusBar.EnergyFree")
                                          : Format("{0:N0}/{1}", value, maxEnergy));
@@ -212,7 +212,7 @@ void CStatusBar::IncreaseCoins(ECurrencyType currency, int amount, bool useParti
     const bool fly = useParticles && EmitCoins(display.counter->coins, ParticlesForAmount(amount), start);
     Account().Add(currency, amount);
     if (playSound)
-        CMainMenu::Instance()->PlaySound(amount > 0 ? InterfaceSounds::gain : InterfaceSounds::loss);
+        CMainMenu::Instance()->PlaySound(amount > 0 ? UiSounds::gain : UiSounds::loss);
     AnimateValue(display, Account().Amount(currency), fly, std::move(onFinish));
 }
 

@@ -6,7 +6,7 @@
 #include <memory>
 #include <vector>
 
-class BuildReport;
+class BuildContext;
 class CVandScrollTabContent;
 class RectTransform;
 class Text;
@@ -60,7 +60,7 @@ public:
     void StopEnergyCountdown();
     static std::string CountdownText(int64_t secondsLeft);
 
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
 private:
     // A number on its way to another.

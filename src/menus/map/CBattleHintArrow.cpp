@@ -1,7 +1,7 @@
 #include "menus/map/CBattleHintArrow.h"
 #include "engine/CExtension.h"
 #include "platform/animation/Tweens.h"
-#include "platform/interface/CanvasGroup.h"
+#include "platform/ui/CanvasGroup.h"
 
 DESCRIBE(CBattleHintArrow, CExtendedBehaviour)
 END

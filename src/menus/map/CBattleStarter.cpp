@@ -31,10 +31,10 @@ CBaseGame& Root() { return *CBaseGame::Instance(); }
 
 // With a new run the phone forgets the last one. What that has won and nobody would hear of is told once more.
 void AfterKeptEnd(std::function<void()> goOut) {
-    const std::optional<CEndBattleRequest> end = StartPlan::KeptRun().end;
+    const std::optional<CEndBattleRequest> end = StartPlan::SavedRun().end;
     if (!end)
         return goOut();
-    Root().ConnectingScreen().TellEnd(*end, [menu = Ref<CMainMenu>(CMainMenu::Instance()), goOut](bool) {
+    Root().ConnectingScreen().ReportRunEnd(*end, [menu = Ref<CMainMenu>(CMainMenu::Instance()), goOut](bool) {
         if (menu)
             goOut();
     });
@@ -70,7 +70,7 @@ void CBattleStarter::AskForBattle(bool isHeroMode, EArenaEvent event, EChapterId
         Account().lastOpenMenu.Clear(); // an event that was refused before would take him home to the arena
     menu.StatusBar()->OnBattleStart(covered, isHeroMode, price, shownPrice);
     Account().loadout.SendToServer(); // its page may still slide away, and the server reckons with the hunter
-    COpenRequest().AskOnce(
+    CPendingRequest().AskOnce(
         [=, used = Account().loadout.GetEquipmentForBattle()](auto... ends) {
             Hits().StartBattleRequestHit(chapter, false, used, isHeroMode, event, ends...);
         },
@@ -110,7 +110,7 @@ void CBattleStarter::Leave(EChapterId chapter, bool playAd) {
     CMainMenu::Instance()->StartRoutine(GoToGame(covered, chapter, playAd));
 }
 
-Routine CBattleStarter::GoToGame(Answer<> isCovered, EChapterId chapter, bool playAd) {
+Routine CBattleStarter::GoToGame(AsyncResult<> isCovered, EChapterId chapter, bool playAd) {
     const CConfigChapter* config = CResources::GetChapterConfig(chapter);
     std::vector<int> wanted;
     for (ESceneBundleId bundle : config->sceneBundles)

@@ -3,7 +3,7 @@
 #include "data/ids/EArenaLeague.h"
 #include "data/ids/EChampionId.h"
 #include "data/ids/EErrorState.h"
-#include "engine/Answer.h"
+#include "engine/AsyncResult.h"
 #include "platform/scene/Routine.h"
 
 class CInitialPlayerInfo;
@@ -29,8 +29,8 @@ private:
     std::shared_ptr<CInitialPlayerInfo> GetTestPlayerInfo(EChampionId overrideChamp, EItemId overrideGun);
     void GoToTraining(std::shared_ptr<CInitialPlayerInfo> playerInfo);
     void Leave(EChapterId chapter, bool playAd);
-    static Routine GoToGame(Answer<> isCovered, EChapterId chapter, bool playAd);
+    static Routine GoToGame(AsyncResult<> isCovered, EChapterId chapter, bool playAd);
 
     bool isLeaving = false; // others may release the input meanwhile, and a second run would be paid
-    Answer<> covered;       // the transition hides the menu
+    AsyncResult<> covered;  // the transition hides the menu
 };

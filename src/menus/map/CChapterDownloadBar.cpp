@@ -5,14 +5,14 @@
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CMainMenu.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Slider.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Slider.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CChapterDownloadBar, CExtendedBehaviour)
     FIELDS(buttonCG, sliderCG, loadingCG, progressBar, sizeButton, sizeSlider, downloadButton)
-    MARKS(NEEDED(downloadButton))
+    ATTRIBUTES(NEEDED(downloadButton))
 END
 
 using EState = CChapterDownloader::EChapterDownloadState;

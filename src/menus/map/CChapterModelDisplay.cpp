@@ -8,10 +8,10 @@
 #include "menus/models/CMenuCamera.h"
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuModelManager.h"
-#include "platform/interface/TextureImage.h"
-#include "platform/interface/Tweens.h"
 #include "platform/render/Render.h"
 #include "platform/scene/Transform.h"
+#include "platform/ui/TextureImage.h"
+#include "platform/ui/Tweens.h"
 #include <algorithm>
 
 DESCRIBE(CChapterModelDisplay, CExtendedBehaviour)

@@ -4,15 +4,15 @@
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "platform/animation/ClipPlayer.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/Tweens.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/Tweens.h"
 #include "services/CAnalytics.h"
 #include "ui/widgets/CClickBlocker.h"
 
 DESCRIBE(CChapterSwipeHelp, CMenuBase)
     FIELDS(hand, text, inputMask, monkAnimation)
-    MARKS(NEEDED(monkAnimation))
+    ATTRIBUTES(NEEDED(monkAnimation))
 END
 
 constexpr float handRise = 200;

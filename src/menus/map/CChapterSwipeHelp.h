@@ -1,5 +1,5 @@
 #pragma once
-#include "menus/main/CMainSheet.h"
+#include "menus/main/CMenuMainBase.h"
 #include "platform/animation/Sequence.h"
 
 class ClipPlayer;
@@ -8,7 +8,7 @@ class RectTransform;
 class Text;
 
 // Shows the first time how one leafs through the chapters: nothing but that swipe does anything.
-class CChapterSwipeHelp final : public CMainSheet<EMenuMain::ChapterSwipeHelp> {
+class CChapterSwipeHelp final : public CMenuMainBase<EMenuMain::ChapterSwipeHelp> {
     DESCRIBED(CChapterSwipeHelp)
 
 public:

@@ -6,13 +6,13 @@
 #include "data/CConfigStaticProfile.h"
 #include "menus/main/CMainMenu.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Slider.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Format.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Slider.h"
+#include "platform/ui/Text.h"
 #include "ui/screens/CRectTransformVisibleExtension.h"
 #include "ui/widgets/CVandParticlesModule.h"
 
@@ -68,7 +68,7 @@ Routine CExpBar::AnimateExp(int fromExp, int toExp) {
 
 void CExpBar::OnButton() {
     const std::string text =
-        Needed() > 0 ? Format("{0}/{1}", Grouped(displayExp), Grouped(Needed())) : Grouped(displayExp);
+        Needed() > 0 ? Format("{0}/{1}", GroupDigits(displayExp), GroupDigits(Needed())) : GroupDigits(displayExp);
     const float offset = CachedRectTransform()->GetRect().width * Canvas::Of(*this)->ScaleFactor() * 0.45f;
     CBaseGame::Instance()->PersistentMenuManager().ShowTooltipAt(CRectTransformVisibleExtension::Middle(*this), text,
                                                                  offset, static_cast<float>(Length(text)) * 24 + 80);

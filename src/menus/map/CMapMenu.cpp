@@ -18,10 +18,10 @@
 #include "menus/packs/CBonusPackManager.h"
 #include "net/records/CTransportUserInfo.h"
 #include "platform/animation/Tweens.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Text.h"
 #include "ui/screens/CTrayIconBar.h"
 #include "ui/widgets/CTweener.h"
 

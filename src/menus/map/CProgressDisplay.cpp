@@ -5,14 +5,14 @@
 #include "data/CConfigStaticChapter.h"
 #include "data/CResources.h"
 #include "data/records/CConfigChapter.h"
-#include "engine/Answer.h"
+#include "engine/AsyncResult.h"
 #include "engine/CExtension.h"
 #include "engine/COrwynEngine.h"
 #include "engine/CRoutineExtension.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
-#include "engine/texts/InCapitals.h"
+#include "engine/texts/ToLocalUpper.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/main/CMainTabs.h"
@@ -31,12 +31,12 @@
 #include "net/records/CTransportUserInfo.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Slider.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Slider.h"
+#include "platform/ui/Text.h"
 #include "services/CAnalytics.h"
 #include "ui/widgets/CClickDragControl.h"
 #include "ui/widgets/CTweener.h"
@@ -48,7 +48,7 @@ DESCRIBE(CProgressDisplay, CExtendedBehaviour)
            comingSoonGroup, lockCanvasGroup, titleCanvasGroup, backButtonCanvasGroup, scrapBoostCanvasGroup, backButton,
            newsButton, sliderHandleButton, newsPage, newsPageId, rewardElsewhere, rewardHint, downloadBar, chapterModel,
            dragControl, unlockAnimation)
-    MARKS(NEEDED(scrapBoostText, backButtonText, handleTweener, rewardHint, downloadBar, unlockAnimation))
+    ATTRIBUTES(NEEDED(scrapBoostText, backButtonText, handleTweener, rewardHint, downloadBar, unlockAnimation))
 END
 
 namespace {
@@ -116,7 +116,7 @@ void CProgressDisplay::Refresh() {
     else
         currentChapterText->SetText(
             Format("{0}. {1}", OrderOf(currentChapter),
-                   InCapitals(texts.GetText(Format("Chapter.{0}.DisplayName", OrderOf(currentChapter))))));
+                   ToLocalUpper(texts.GetText(Format("Chapter.{0}.DisplayName", OrderOf(currentChapter))))));
     backButtonText->SetText(texts.GetText("Menu.Map.Back", OrderOf(Progress().MaxChapter)));
     SetPlayableState();
     Show(scrapBoostCanvasGroup, Account().scrapBoost >= 2);
@@ -326,10 +326,10 @@ Routine CProgressDisplay::DoResolve(std::shared_ptr<CTransportUserInfo> record) 
 
 Routine CProgressDisplay::Unlock(EChapterId last, EChapterId next) {
     chapterModel->SetChapterModel(last == EChapterId::None ? EChapterId::Chapter1 : last);
-    const Answer<> isThere;
+    const AsyncResult<> isThere;
     SelectChapter(next, isThere, true);
-    COpenRequest().AskForAccount([](auto... ends) { Hits().NewChapterSeenRequestHit(ends...); },
-                                 [](const CNewChapterSeenResponse&) {}, [] {});
+    CPendingRequest().AskForAccount([](auto... ends) { Hits().NewChapterSeenRequestHit(ends...); },
+                                    [](const CNewChapterSeenResponse&) {}, [] {});
     co_await isThere;
     unlockAnimation->Play();
     CMainMenu::Instance()->PlaySound(unlockSound);

@@ -1,6 +1,6 @@
 #include "menus/map/CProgressDisplayPoint.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
 
 DESCRIBE(CProgressDisplayPoint, CExtendedBehaviour)
     FIELDS(pointFill)

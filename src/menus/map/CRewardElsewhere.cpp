@@ -1,8 +1,8 @@
 #include "menus/map/CRewardElsewhere.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "engine/CExtension.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CRewardElsewhere, CExtendedBehaviour)

@@ -1,6 +1,6 @@
 #include "menus/map/CRewardHint.h"
 #include "app/widgets/CMultiImage.h"
-#include "platform/interface/CanvasGroup.h"
+#include "platform/ui/CanvasGroup.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CRewardHint, CExtendedBehaviour)

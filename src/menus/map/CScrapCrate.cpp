@@ -18,18 +18,18 @@
 #include "net/client/CServerHits.h"
 #include "net/hits/CGetCrateForScrapRequest.h"
 #include "net/records/CTransportUserInfo.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/PointerTracker.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Slider.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Material.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/PointerTracker.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Slider.h"
+#include "platform/ui/Text.h"
 #include "services/CAnalytics.h"
 #include "services/ECurrencyModificationSource.h"
-#include "services/InterfaceSounds.h"
+#include "services/UiSounds.h"
 #include "ui/screens/CRectTransformVisibleExtension.h"
 #include "ui/widgets/CTweener.h"
 #include "ui/widgets/CVandParticles.h"
@@ -38,7 +38,7 @@
 DESCRIBE(CScrapCrate, CExtendedBehaviour)
     FIELDS(slider, fill, countText, crateCounterText, chapterVariantLabel, crateCounterCanvasGroup, icon, jumpTweener,
            background, scrollMaterial, crateInfo, fillAnimDuration)
-    MARKS(NEEDED(crateInfo))
+    ATTRIBUTES(NEEDED(crateInfo))
 END
 
 namespace {
@@ -154,14 +154,14 @@ Routine CScrapCrate::Animate(int amount, std::function<void()> onComplete) {
 // He may have turned to something else meanwhile, or gone to battle.
 bool CScrapCrate::IsAtHand() const {
     const Vec3 middle = CRectTransformVisibleExtension::Middle(*this);
-    return PointerTracker::TakerAt({middle.x, middle.y}, PointerHook::Click) == &GetObject();
+    return PointerTracker::ReceiverAt({middle.x, middle.y}, PointerHook::Click) == &GetObject();
 }
 
 // --- Opening it ------------------------------------------------------------------------------------------------------
 
 void CScrapCrate::Claim() {
     CMainMenu& menu = *CMainMenu::Instance();
-    menu.PlaySound(InterfaceSounds::press);
+    menu.PlaySound(UiSounds::press);
     if (menu.TutorialController() && menu.TutorialController()->RunningPhase() == ETutorialState::IngamePhaseCompleted)
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickScrapCrate);
     if (asked && asked->IsOpen())

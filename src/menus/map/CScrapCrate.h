@@ -2,7 +2,7 @@
 #include "data/ids/EChapterId.h"
 #include "data/ids/ETutorialState.h"
 #include "engine/CExtendedBehaviour.h"
-#include "net/client/COpenRequest.h"
+#include "net/client/CPendingRequest.h"
 #include <functional>
 #include <optional>
 
@@ -52,5 +52,5 @@ private:
     bool isFilling = false; // with what a run has brought
     bool isWanted = false;  // he has pressed it meanwhile
     bool particlesArrived = false;
-    std::optional<COpenRequest> asked; // for the crate
+    std::optional<CPendingRequest> asked; // for the crate
 };

@@ -4,13 +4,13 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainTabs.h"
-#include "menus/main/PlayerFace.h"
+#include "menus/main/PlayerAvatar.h"
 #include "menus/map/CExpBar.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CStatsBar, CExtendedBehaviour)
     FIELDS(playerAvatarImage, userName, expBar, progressMenuButton, giftButton)
@@ -20,7 +20,7 @@ void CStatsBar::Init() {
     for (const Ref<Button>& button : {progressMenuButton, giftButton})
         if (button)
             CButtonDebugger::OnClickAddListener(button.Get(), Bind<&CStatsBar::OpenProgress>(this));
-    StartRoutine(ShowPlayerFace(playerAvatarImage));
+    StartRoutine(ShowPlayerAvatar(playerAvatarImage));
     SetName();
     Account().OnNameChanged += Bind<&CStatsBar::SetName>(this);
     expBar->Init();

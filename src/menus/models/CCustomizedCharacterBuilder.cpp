@@ -111,7 +111,7 @@ void CCustomizedCharacterBuilder::SetPart(EPart part) {
 CCustomizedCharacterPart& CCustomizedCharacterBuilder::SpawnPart(const SBundleLink& link) {
     auto* part = GameBundles().Instantiate<CCustomizedCharacterPart>(link, &GetTransform());
     if (!part)
-        throw BrokenPromise(link.Object.FileName() + " has no CCustomizedCharacterPart");
+        throw AssertionError(link.Object.FileName() + " has no CCustomizedCharacterPart");
     part->GetObject().SetLayerOfTree(layerId);
     part->Init();
     return *part;

@@ -14,7 +14,7 @@ constexpr std::string_view joyOfBuying = "Priest_Inventory_idle02"; // a part ma
 void CCustomizedCharacterPartRigged::Init() {
     animator = Get<Animator>();
     if (!animator)
-        throw BrokenPromise("Missing animator on " + std::string(Name()));
+        throw AssertionError("Missing animator on " + std::string(Name()));
     CCustomizedCharacterPart::Init();
 }
 

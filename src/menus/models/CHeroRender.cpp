@@ -6,9 +6,9 @@
 #include "menus/models/CMenuCamera.h"
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuCameraSettings.h"
-#include "platform/interface/TextureImage.h"
 #include "platform/render/Render.h"
 #include "platform/scene/Transform.h"
+#include "platform/ui/TextureImage.h"
 
 DESCRIBE(CHeroRender, CExtendedBehaviour)
     FIELDS(diorama)

@@ -5,12 +5,12 @@
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuCameraSettings.h"
 #include "platform/device/Window.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/TextureImage.h"
 #include "platform/render/Camera.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/TextureImage.h"
 
 DESCRIBE(CMenuCamera, CExtendedBehaviour)
     ORDER(90) // whatever moves the image and the models has done so
@@ -83,7 +83,7 @@ void CMenuCamera::OnLateUpdate() {
         return;
     FitTextures();
     const float now = Time::RealSinceStart();
-    if (!isDrawing || !Window::IsWatched() || (now < nextPicture && now >= eachFrameUntil))
+    if (!isDrawing || !Window::IsVisible() || (now < nextPicture && now >= eachFrameUntil))
         return;
     nextPicture = std::max(nextPicture + interval, now);
     postProcessController->DrawPicture();

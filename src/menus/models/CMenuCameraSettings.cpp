@@ -6,7 +6,7 @@
 DESCRIBE(CMenuCameraSettings, CExtendedBehaviour)
     FIELDS(FOV, cullingMask, NearClippingPlane, FarClippingPlane, Depth, OcclusionCulling, background, bloom,
            composePass, debugComposeMat, doFinalCompose, picturesPerSecond)
-    MARKS(NEEDED(bloom))
+    ATTRIBUTES(NEEDED(bloom))
 END
 
 CMenuCameraSettings::CMenuCameraSettings() = default;

@@ -9,11 +9,11 @@
 #include "menus/main/CStatusBar.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CChangeNameRequest.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/InputField.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Format.h"
 #include "platform/text/Utf8.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/InputField.h"
+#include "platform/ui/Text.h"
 #include "services/CAnalytics.h"
 #include "ui/widgets/CButton.h"
 
@@ -80,11 +80,11 @@ static void OnAnswer(const CChangeNameResponse& answer) {
 
 // A retry sends what was chosen and paid for, whatever the field says by then.
 static void Send(const std::string& name) {
-    COpenRequest().AskForAccount([name](auto... ends) { Hits().ChangeNameRequest(name, ends...); }, &OnAnswer,
-                                 [name](EErrorState why) {
-                                     if (why != EErrorState::None)
-                                         CServerHits::ShowRetryError([name] { Send(name); }, why);
-                                 });
+    CPendingRequest().AskForAccount([name](auto... ends) { Hits().ChangeNameRequest(name, ends...); }, &OnAnswer,
+                                    [name](EErrorState why) {
+                                        if (why != EErrorState::None)
+                                            CServerHits::ShowRetryError([name] { Send(name); }, why);
+                                    });
 }
 
 void CUiMenuChangeNameDialogue::OnConfirm() {

@@ -21,10 +21,10 @@
 #include "platform/animation/ClipPlayer.h"
 #include "platform/animation/Tweens.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 #include "services/CAnalytics.h"
 #include "services/CShop.h"
 #include "ui/screens/CMenuSourceMarker.h"
@@ -97,15 +97,15 @@ void CBonusPackMenuBase::Activate(bool state) {
     // The icon counts: it is there while the menu is closed.
     countdown.Start(*trayIcon, {.end = end,
                                 .margin = 0,
-                                .write = Bind(this,
-                                              [this, end](int64_t left) {
-                                                  const auto* offer = Account().specialOffers.offers.Find(productId);
-                                                  if (offer && offer->expirationTime == end)
-                                                      ShowTime(left);
-                                                  else
-                                                      Refresh(); // bought, or granted anew
-                                              }),
-                                .turned = Bind(this, [this] { Refresh(); })});
+                                .onTick = Bind(this,
+                                               [this, end](int64_t left) {
+                                                   const auto* offer = Account().specialOffers.offers.Find(productId);
+                                                   if (offer && offer->expirationTime == end)
+                                                       ShowTime(left);
+                                                   else
+                                                       Refresh(); // bought, or granted anew
+                                               }),
+                                .onExpired = Bind(this, [this] { Refresh(); })});
 }
 
 void CBonusPackMenuBase::ShowTime(int64_t left) {

@@ -27,10 +27,10 @@ public:
     struct SRewardDisplay {
         DESCRIBED(SRewardDisplay)
         void SetCrate(ERewardId reward) const;
-        void SetGold(int amount, Sprite* sprite) const { Set(Grouped(amount), sprite, 0); }
-        void SetSilver(int amount, Sprite* sprite) const { Set(Grouped(amount), sprite, 1); }
-        void SetHolyWater(int amount, Sprite* sprite) const { Set(Grouped(amount) + "x", sprite, -1); }
-        void SetWheelSpins(int amount, Sprite* sprite) const { Set(Grouped(amount) + "x", sprite, -1); }
+        void SetGold(int amount, Sprite* sprite) const { Set(GroupDigits(amount), sprite, 0); }
+        void SetSilver(int amount, Sprite* sprite) const { Set(GroupDigits(amount), sprite, 1); }
+        void SetHolyWater(int amount, Sprite* sprite) const { Set(GroupDigits(amount) + "x", sprite, -1); }
+        void SetWheelSpins(int amount, Sprite* sprite) const { Set(GroupDigits(amount) + "x", sprite, -1); }
 
         Ref<SceneObject> Row; // away while there is nothing for it
         Ref<Image> Icon;

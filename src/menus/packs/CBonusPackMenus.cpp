@@ -9,9 +9,9 @@
 #include "menus/shop/Offers.h"
 #include "net/records/Currencies.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CRewardRowsPackBase, CBonusPackMenuBase)
     FIELDS(rewardDisplays, goldIcon)
@@ -82,12 +82,12 @@ std::vector<std::pair<ECurrencyType, Sprite*>> CLuckyWheelsPackMenu::Contents() 
 
 void CSilverCoinsPackMenu::SetAppearance() {
     CBonusPackMenuBase::SetAppearance();
-    sum->SetText(Grouped(Offers::ContentOf(Product()).gains.softCurrency));
+    sum->SetText(GroupDigits(Offers::ContentOf(Product()).gains.softCurrency));
 }
 
 void CBestValueGoldPack::SetAppearance() {
     CBonusPackMenuBase::SetAppearance();
-    sum->SetText(Grouped(Offers::ContentOf(Product()).gains.hardCurrency));
+    sum->SetText(GroupDigits(Offers::ContentOf(Product()).gains.hardCurrency));
 }
 
 void CStarterPackMenu::MenuOpenStart() {

@@ -11,13 +11,13 @@
 #include "menus/rewards/RewardLook.h"
 #include "net/hits/CClaimBattlePassRewardRequest.h"
 #include "platform/animation/Sequence.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Slider.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/Tweens.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Slider.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/Tweens.h"
 
 DESCRIBE(CBattlePassExtraRewards, CExtendedBehaviour)
     FIELDS(leftCycleButton, rightCycleButton, claimButtonCG, sliderCG, completeBattlePassCG, claimCheckmark, slider,

@@ -1,9 +1,9 @@
 #include "menus/pass/CBattlePassLine.h"
 #include "app/widgets/CMultiImage.h"
 #include "menus/pass/CBattlePassReward.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CBattlePassLine, CExtendedBehaviour)
     FIELDS(number, medal, freeReward, premiumReward)

@@ -1,5 +1,5 @@
 #include "menus/pass/CBattlePassMenu.h"
-#include "account/AccountRules.h"
+#include "account/AccountChecks.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
@@ -23,14 +23,14 @@
 #include "net/hits/CBatlePassUnlockTierRequest.h"
 #include "net/hits/CGetBatlePassDataRequest.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/ScrollView.h"
-#include "platform/interface/Slider.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/Tweens.h"
 #include "platform/maths/Random.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/ScrollView.h"
+#include "platform/ui/Slider.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/Tweens.h"
 #include "services/CAnalytics.h"
 #include "ui/screens/CMenuSourceMarker.h"
 #include "ui/widgets/CMenuPreloader.h"
@@ -84,13 +84,13 @@ bool CBattlePassMenu::IsLoading() const { return preloader->IsActive(); }
 void CBattlePassMenu::RequestData(bool justOpened) {
     pool->SetActive(false);
     preloader->SetActive(true);
-    COpenRequest().Ask([](auto... ends) { Hits().GetBattlePassDataRequest(ends...); },
-                       Bind(this,
-                            [this, justOpened, request = ++lastRequest](const CGetBatlePassDataResponse& answer) {
-                                if (lastRequest == request)
-                                    SetData(answer, justOpened);
-                            }),
-                       [] {});
+    CPendingRequest().Ask([](auto... ends) { Hits().GetBattlePassDataRequest(ends...); },
+                          Bind(this,
+                               [this, justOpened, request = ++lastRequest](const CGetBatlePassDataResponse& answer) {
+                                   if (lastRequest == request)
+                                       SetData(answer, justOpened);
+                               }),
+                          [] {});
     SwitchToThis(true, false);
 }
 
@@ -180,7 +180,7 @@ void CBattlePassMenu::RefreshAll() {
     if (isKnown)
         Pass().RewardsToClaim = UnclaimedRewards();
     seasonText->SetText(CTranslation::Instance()->GetText("Menu.BattlePass.Season", Pass().SeasonId + 1));
-    goldenSafeGold->SetText(isKnown ? Grouped(goldenSafe) : "");
+    goldenSafeGold->SetText(isKnown ? GroupDigits(goldenSafe) : "");
     SetPremium();
     SetMenuBar();
     SetTimer();
@@ -250,7 +250,7 @@ void CBattlePassMenu::SetNotify() {
 
 void CBattlePassMenu::SetTimer() {
     countdown.Start(*this, {.end = Pass().SeasonEndTime,
-                            .write =
+                            .onTick =
                                 [this](int64_t left) {
                                     const std::string time = CValueFormatter::FormatTime(left, true);
                                     timer->SetText(time);
@@ -258,7 +258,7 @@ void CBattlePassMenu::SetTimer() {
                                     if (notifyCG && notifyCG->IsInteractable())
                                         notifyTime->SetText(time);
                                 },
-                            .turned =
+                            .onExpired =
                                 [this] {
                                     if (countdown.IsOver())
                                         Pass().Kills = 0;
@@ -332,17 +332,17 @@ void CBattlePassMenu::BuyNextTier() {
     if (std::exchange(isTierComing, true))
         return;
     unlockTierButton->SetInteractible(false);
-    COpenRequest().AskForAccount([](auto... ends) { Hits().BattlePassUnlockTier(ends...); },
-                                 [self = Ref<CBattlePassMenu>(this)](const CBatlePassUnlockTierResponse& answer) {
-                                     CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-                                     CAnalytics::SpendGoldCoins(Rules::tierPrice,
-                                                                ESpendGoldCoinsSource::MenuBattlePassTierUnlock);
-                                     Pass().Kills += Rules::killsPerTier;
-                                     Account().ResetCleanup(); // totals of earlier answers lack this price
-                                     if (self)
-                                         self->OnNextTier();
-                                 },
-                                 Bind<&CBattlePassMenu::OnTierCame>(this));
+    CPendingRequest().AskForAccount([](auto... ends) { Hits().BattlePassUnlockTier(ends...); },
+                                    [self = Ref<CBattlePassMenu>(this)](const CBatlePassUnlockTierResponse& answer) {
+                                        CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+                                        CAnalytics::SpendGoldCoins(Rules::tierPrice,
+                                                                   ESpendGoldCoinsSource::MenuBattlePassTierUnlock);
+                                        Pass().Kills += Rules::killsPerTier;
+                                        Account().ResetCleanup(); // totals of earlier answers lack this price
+                                        if (self)
+                                            self->OnNextTier();
+                                    },
+                                    Bind<&CBattlePassMenu::OnTierCame>(this));
 }
 
 void CBattlePassMenu::OnTierCame() {

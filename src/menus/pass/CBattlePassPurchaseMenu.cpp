@@ -5,7 +5,7 @@
 #include "menus/main/CStatusBar.h"
 #include "menus/pass/CBattlePassMenu.h"
 #include "menus/pass/PassPrice.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Text.h"
 #include "services/CAnalytics.h"
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfig.h"

@@ -1,10 +1,10 @@
 #pragma once
-#include "menus/main/CMainSheet.h"
+#include "menus/main/CMenuMainBase.h"
 
 class Text;
 
 // Sells the season's premium pass for money.
-class CBattlePassPurchaseMenu final : public CMainSheet<EMenuMain::BattlePassPurchase> {
+class CBattlePassPurchaseMenu final : public CMenuMainBase<EMenuMain::BattlePassPurchase> {
     DESCRIBED(CBattlePassPurchaseMenu)
 
 public:

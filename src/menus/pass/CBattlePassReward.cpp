@@ -12,18 +12,18 @@
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
 #include "menus/crates/CCrateInfoButton.h"
-#include "menus/gear/CItemPicture.h"
+#include "menus/gear/CItemIcon.h"
 #include "menus/pass/CBattlePassMenu.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/rewards/RewardLook.h"
 #include "net/hits/CClaimBattlePassRewardRequest.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CBattlePassReward, CExtendedBehaviour)
     FIELDS(claimButton, doubleButton, claimWord, claimCheck, lockCG, checkmarkCG, cell, icon, light, coinIcon,
@@ -96,7 +96,7 @@ void CBattlePassReward::ShowReward(const CConfigStaticRewardsBase::CRewardDataBa
     if (currency) {
         coinIcon->GetObject().SetActive(true);
         RewardLook::ShowCurrency(*coinIcon, currency->currency);
-        amount->SetText(Grouped(currency->amount));
+        amount->SetText(GroupDigits(currency->amount));
     }
 }
 

@@ -2,8 +2,8 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticChapter.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Text.h"
 #include "ui/widgets/CDropChanceBar.h"
 #include <cmath>
 

@@ -3,8 +3,8 @@
 #include "data/CConfigStaticChapter.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/progress/CProgressMenu.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Text.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 
 DESCRIBE(CChapterProgressMenu, CVandTabsMenu)

@@ -1,11 +1,11 @@
 #include "menus/progress/CProgressLine.h"
-#include "menus/main/PlayerFace.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
+#include "menus/main/PlayerAvatar.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 #include <cmath>
 
 DESCRIBE(CProgressLine, CExtendedBehaviour)
@@ -13,7 +13,7 @@ DESCRIBE(CProgressLine, CExtendedBehaviour)
            levelNumber, reachedGroove, notReachedGroove)
 END
 
-void CProgressLine::OnCreate() { StartRoutine(ShowPlayerFace(playerAvatarImage)); }
+void CProgressLine::OnCreate() { StartRoutine(ShowPlayerAvatar(playerAvatarImage)); }
 
 void CProgressLine::Init(int levels, int newLevelsInSegment, InterpolationMap map,
                          std::function<void()> newOnValueChanged) {

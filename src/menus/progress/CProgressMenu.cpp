@@ -6,8 +6,8 @@
 #include "menus/map/MapRules.h"
 #include "menus/progress/CChapterProgressMenu.h"
 #include "menus/progress/CProgressTrack.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CProgressMenu, CPageOverMap<CVandTabsMenu>)
     FIELDS(unlockHeroChapterText)

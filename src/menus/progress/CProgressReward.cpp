@@ -13,14 +13,14 @@
 #include "net/hits/CClaimRewardForChapterRequest.h"
 #include "net/hits/CClaimRewardForLevelRequest.h"
 #include "net/records/Currencies.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/ScrollView.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/ScrollView.h"
+#include "platform/ui/Text.h"
 #include "services/CAnalytics.h"
 #include "ui/widgets/CTweener.h"
 #include "ui/widgets/FitText.h"
@@ -85,7 +85,7 @@ void CProgressReward::SetContent() {
         const auto& part = reward.guarantedItems.front();
         const auto* item = CResources::GetItemConfig<CConfigItemBase>(part.item);
         isWide = dynamic_cast<const CConfigItemWeapon*>(item) != nullptr;
-        show(item ? item->icon.Get() : nullptr, Grouped(part.count) + "x");
+        show(item ? item->icon.Get() : nullptr, GroupDigits(part.count) + "x");
     } else if (!coins.empty()) {
         show(nullptr, coins.front().Text());
         RewardLook::ShowCurrency(*icon, coins.front().currency);

@@ -2,8 +2,8 @@
 #include "account/CLocalUserInfo.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/progress/CProgressMenu.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/ScrollView.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/ScrollView.h"
 #include "ui/screens/CMenuSourceMarker.h"
 
 DESCRIBE(CProgressTrack, CVandScrollTabContent)

@@ -18,19 +18,19 @@
 #include "menus/rewards/RewardLook.h"
 #include "net/hits/CClaimQuestRequest.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Slider.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Slider.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CQuestItem, CExtendedBehaviour)
     FIELDS(title, currencyRewardText, crateChapterVariant, sliderText, slider, background, progressFill, fillUnreached,
            fillReached, fillClaimed, pictureIcon, coinIcon, crateInfoButton, claimButton, claimDoubleButton, goToButton,
            checkmark, isMain, unclaimedTint, claimedTint)
-    MARKS(NEEDED(crateChapterVariant, claimDoubleButton))
+    ATTRIBUTES(NEEDED(crateChapterVariant, claimDoubleButton))
 END
 
 namespace {
@@ -80,7 +80,7 @@ void CQuestItem::SetReward() {
     coinIcon->GetObject().SetActive(currency && !book);
     if (currency)
         RewardLook::ShowCurrency(*coinIcon, currency->currency);
-    currencyRewardText->SetText(currency && !book ? Grouped(currency->amount) : "");
+    currencyRewardText->SetText(currency && !book ? GroupDigits(currency->amount) : "");
     crateChapterVariant->SetText(crate
                                      ? Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Shop.ChapterVariant"),
                                               static_cast<int>(Account().playerProgress.MaxChapter))

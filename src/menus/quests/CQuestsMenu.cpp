@@ -2,7 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
-#include "platform/interface/Button.h"
+#include "platform/ui/Button.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CTrayIcon.h"
 

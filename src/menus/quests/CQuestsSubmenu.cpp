@@ -7,8 +7,8 @@
 #include "menus/quests/CQuestsPoolableScrollRect.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/shop/CExpirationMenuOverlay.h"
-#include "platform/interface/ScrollView.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/ScrollView.h"
+#include "platform/ui/Text.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CMenuMarkerController.h"
 #include <algorithm>
@@ -98,12 +98,12 @@ void CQuestsSubmenu::SetMarker() {
 void CQuestsSubmenu::SetTimer() {
     const int64_t* end = Account().quests.ExpirationTime.Find(questsType);
     countdown.Start(*this, {.end = end ? *end : -1,
-                            .write =
+                            .onTick =
                                 [this](int64_t left) {
                                     timer->SetText(CTranslation::Instance()->GetText("Menu.Quests.TimeLeft") + " " +
                                                    CValueFormatter::FormatTime(left, true));
                                 },
-                            .turned = [this] { Refresh(countdown.HasEnded()); }});
+                            .onExpired = [this] { Refresh(countdown.HasEnded()); }});
 }
 
 // --- For whoever leads the player to a quest -------------------------------------------------------------------------

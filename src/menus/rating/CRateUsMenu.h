@@ -1,5 +1,5 @@
 #pragma once
-#include "menus/main/CMainSheet.h"
+#include "menus/main/CMenuMainBase.h"
 #include "services/ERateUsSuccessSource.h"
 
 class Animator;
@@ -7,7 +7,7 @@ class Button;
 
 // Asks a player who comes home content for a rating in the store. Made together with the main menu, whose star at the
 // map's edge it minds as well.
-class CRateUsMenu final : public CMainSheet<EMenuMain::RateUs> {
+class CRateUsMenu final : public CMenuMainBase<EMenuMain::RateUs> {
     DESCRIBED(CRateUsMenu)
 
 public:

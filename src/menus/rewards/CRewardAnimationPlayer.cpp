@@ -1,5 +1,5 @@
 #include "menus/rewards/CRewardAnimationPlayer.h"
-#include "account/AccountRules.h"
+#include "account/AccountChecks.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
@@ -59,7 +59,7 @@ static CVandParticlesModule* FlightOf(ECurrencyType currency) {
 }
 
 static void Give(ECurrencyType currency, int amount, ECurrencyModificationSource source, Transform* start) {
-    if (CStatusBar* purse = Menu().StatusBar(); purse && IsInPurse(currency))
+    if (CStatusBar* purse = Menu().StatusBar(); purse && IsInStatusBar(currency))
         return purse->Increase(currency, amount, source, start);
     if (currency == ECurrencyType::WheelSpins)
         GiveSpins(amount);
@@ -107,9 +107,9 @@ constexpr int blendOrder = 100;
 CMenuManagerPersistent& Covers() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
 // Hides how the menu and the crate's page take turns. It lifts whatever ends the show.
-class Curtain {
+class ScreenCover {
 public:
-    ~Curtain() { Lift(); }
+    ~ScreenCover() { Lift(); }
     Routine Fall() {
         co_await Until([this] { return !cover || !cover->IsActive(); }); // it still lifts after the crate before
         if (!cover)
@@ -171,7 +171,7 @@ Routine Prepare(Ref<CChestOpenMenu> menu) {
 // The whole show, as long as nothing stops it.
 Routine Show(CRewardAnimationPlayer::Crate crate, Ref<CChestOpenMenu> menu) {
     Hold fingers;
-    Curtain curtain;
+    ScreenCover curtain;
     co_await curtain.Fall();
     co_await Prepare(menu);
     if (!menu || !menu->IsReady())
@@ -201,7 +201,7 @@ Routine CRewardAnimationPlayer::AnimateChest(Crate reward) {
     if (menu)
         co_await Show(reward, menu);
     if (menu && menu->HasShown(*reward))
-        menu->GiveRest();
+        menu->GiveRemaining();
     else
         for (const CTransportRewardItem& item : reward->reward.rewards)
             Account().items.AddItem(item.itemId, item.transportItemReward.addedParts);

@@ -17,7 +17,7 @@
 #include "ui/widgets/CVandParticlesModule.h"
 #include <algorithm>
 
-using EFor = COpenRequest::EFor;
+using EFor = CPendingRequest::EFor;
 
 DESCRIBE(CRewardClaims, CExtendedBehaviour)
 END
@@ -28,7 +28,7 @@ CRewardClaims* CRewardClaims::Current() {
 
 std::string CRewardClaims::SName::Text() const { return Format("{0} {1} {2}", kind, number, guid); }
 
-bool CRewardClaims::IsUnderWay(const SName& name) { return COpenRequest::IsAnyOpen(EFor::Press, name.Text()); }
+bool CRewardClaims::IsUnderWay(const SName& name) { return CPendingRequest::IsAnyPending(EFor::Press, name.Text()); }
 
 bool CRewardClaims::IsCrateComing() {
     const CRewardAnimationQueue* shown = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->RewardAnimationQueue();
@@ -36,7 +36,7 @@ bool CRewardClaims::IsCrateComing() {
 }
 
 bool CRewardClaims::MayClaim(const SName& name) {
-    return !COpenRequest::IsAnyOpen(EFor::Ad) && !IsUnderWay(name) && !IsCrateComing();
+    return !CPendingRequest::IsAnyPending(EFor::Ad) && !IsUnderWay(name) && !IsCrateComing();
 }
 
 // --- Pressed ---------------------------------------------------------------------------------------------------------
@@ -49,7 +49,7 @@ void CRewardClaims::Begin(SClaim claim, Send send) {
     IBattleHost& host = BattleHost();
     if (!host.IsRewardedReady())
         return host.ShowTooltip(CTranslation::Instance()->GetText("Dialog.AdCantBeLoaded"));
-    const COpenRequest ad(EFor::Ad);
+    const CPendingRequest ad(EFor::Ad);
     host.TryPlayRewarded(claim.ad,
                          Bind(this,
                               [this, ad, claim, send] {
@@ -139,10 +139,10 @@ void CRewardClaims::TakeParts(const std::vector<CTransportRewardItem>& items, EC
 
 // --- Answered --------------------------------------------------------------------------------------------------------
 
-void CRewardClaims::Arrive(const COpenRequest& open, const SClaim& claim, const CTransportReward* reward) {
+void CRewardClaims::Arrive(const CPendingRequest& open, const SClaim& claim, const CTransportReward* reward) {
     CLocalInfoRewards& rewards = Account().rewardsToClaim;
     const bool isCrate = reward && IsCrate(reward->rewardVisualVisual);
-    if (!open.IsHome()) { // a crate is shown at the next visit
+    if (!open.IsMenuAlive()) { // a crate is shown at the next visit
         if (reward && !isCrate)
             rewards.ConfirmReward(reward->guid, ECrateType::None, "", false);
         return;
@@ -157,8 +157,8 @@ void CRewardClaims::Arrive(const COpenRequest& open, const SClaim& claim, const 
         End(open, claim);
 }
 
-void CRewardClaims::End(const COpenRequest& open, const SClaim& claim) {
-    if (!open.IsHome())
+void CRewardClaims::End(const CPendingRequest& open, const SClaim& claim) {
+    if (!open.IsMenuAlive())
         return;
     if (claim.bringsCrate)
         Account().rewardsToClaim.WaitForCrate(false);

@@ -3,7 +3,7 @@
 #include "data/CConfigStaticRewardsBase.h"
 #include "engine/CEvent.h"
 #include "engine/CExtendedBehaviour.h"
-#include "net/client/COpenRequest.h"
+#include "net/client/CPendingRequest.h"
 #include "net/client/CServerHits.h"
 #include "net/records/CTransportReward.h"
 #include "services/EAdSources.h"
@@ -53,13 +53,13 @@ public:
 
     template <class R> void Claim(SClaim claim, Request<R> request, Take<R> take) {
         Begin(std::move(claim), [request = std::move(request), take = std::move(take)](const SClaim& claim) {
-            const COpenRequest open(COpenRequest::EFor::Press, claim.name.Text());
+            const CPendingRequest open(CPendingRequest::EFor::Press, claim.name.Text());
             open.AskForAccount([request, lock = claim.bringsCrate](auto... ends) { request(ends..., lock); },
                                [open, claim, take](const R& answer) { Arrive(open, claim, take(answer)); },
                                [open, claim] { End(open, claim); });
         });
     }
-    static bool IsUnderWay() { return COpenRequest::IsAnyOpen(COpenRequest::EFor::Press); }
+    static bool IsUnderWay() { return CPendingRequest::IsAnyPending(CPendingRequest::EFor::Press); }
     static bool IsUnderWay(const SName& name);
     // One at a time: it was asked for, or is being opened. Nothing that might bring another one can be bought or taken.
     static bool IsCrateComing();
@@ -84,6 +84,6 @@ private:
     void Begin(SClaim claim, Send send);
     void Start(const SClaim& claim, const Send& send);
     static void Show(const SClaim& claim);
-    static void Arrive(const COpenRequest& open, const SClaim& claim, const CTransportReward* reward);
-    static void End(const COpenRequest& open, const SClaim& claim);
+    static void Arrive(const CPendingRequest& open, const SClaim& claim, const CTransportReward* reward);
+    static void End(const CPendingRequest& open, const SClaim& claim);
 };

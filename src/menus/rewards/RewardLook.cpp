@@ -1,5 +1,5 @@
 #include "menus/rewards/RewardLook.h"
-#include "account/AccountRules.h"
+#include "account/AccountChecks.h"
 #include "data/CResources.h"
 #include "data/RewardVisuals.h"
 #include "data/records/CConfigCrate.h"
@@ -9,11 +9,11 @@
 #include "menus/rewards/CRewardClaims.h"
 #include "net/records/CTransportRewardData.h"
 #include "net/records/Currencies.h"
-#include "platform/interface/Image.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Image.h"
 
-std::string RewardLook::SAmount::Text() const { return Grouped(amount) + (IsInPurse(currency) ? "" : "x"); }
+std::string RewardLook::SAmount::Text() const { return GroupDigits(amount) + (IsInStatusBar(currency) ? "" : "x"); }
 
 std::vector<RewardLook::SAmount> RewardLook::CurrenciesOf(const CTransportRewardData& reward) {
     std::vector<SAmount> amounts;

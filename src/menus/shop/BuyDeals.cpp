@@ -17,7 +17,7 @@
 #include <algorithm>
 
 using enum ECurrencyModificationSource;
-using EFor = COpenRequest::EFor;
+using EFor = CPendingRequest::EFor;
 
 void CShopMenu::button_DailyDeal(CVandDailyDeal& newDeal) {
     if (purchaseInProgress != EProductId::None || CRewardClaims::IsCrateComing())
@@ -54,7 +54,7 @@ void CShopMenu::BuyDailyDealStart(const std::string& guid) {
         return;
     if (!BattleHost().IsRewardedReady())
         return BattleHost().ShowTooltip(CTranslation::Instance()->GetText("Dialog.AdCantBeLoaded"));
-    const COpenRequest ad(EFor::Deal); // nothing else is sold meanwhile
+    const CPendingRequest ad(EFor::Deal); // nothing else is sold meanwhile
     BattleHost().TryPlayRewarded(EAdSources::ShopDailyDeal,
                                  Bind(this,
                                       [this, ad, guid, isTooLate] {
@@ -70,7 +70,7 @@ void CShopMenu::BuyDailyDealFinalize(const std::string& guid) {
     CVandDailyDeal* card = GetDailyDeal(guid);
     if (!deal || !card)
         return;
-    COpenRequest(EFor::Deal)
+    CPendingRequest(EFor::Deal)
         .Ask([guid](auto... ends) { Hits().BuyDailyDeal(guid, ends...); }, Bind<&CShopMenu::OnConfirmDailyDeal>(this),
              [] {});
     card->OnBuy();

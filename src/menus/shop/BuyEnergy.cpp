@@ -62,8 +62,8 @@ void CShopMenu::BuyEnergyForAd(Transform* from) {
 }
 
 void CShopMenu::OnEnergyAdComplete(Transform* from) {
-    COpenRequest().Ask([](auto... ends) { Hits().ValidatePurchaseEnergyForAdRequest(ends...); },
-                       Bind<&CShopMenu::OnValidateEnergyForAd>(this), Bind<&CShopMenu::End>(this));
+    CPendingRequest().Ask([](auto... ends) { Hits().ValidatePurchaseEnergyForAdRequest(ends...); },
+                          Bind<&CShopMenu::OnValidateEnergyForAd>(this), Bind<&CShopMenu::End>(this));
     constexpr int energy = 5;
     CTransportReward gift;
     gift.reward.energy = energy;

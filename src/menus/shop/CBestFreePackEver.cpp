@@ -8,11 +8,11 @@
 #include "engine/CExtension.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/shop/ShopMarkers.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 #include "services/CChurnPrediction.h"
 #include "services/CShop.h"
 #include "ui/screens/CMenuSourceMarker.h"
@@ -44,8 +44,8 @@ void CBestFreePackEver::SetAppearance() {
         return;
     const Offers::SContent content = Offers::ContentOf(*CConfigGameValues::store().GetProduct(productId));
     crateIcon->SetSprite(Offers::PictureOf(content.crate));
-    goldReward->SetText(Grouped(content.gains.hardCurrency));
-    silverReward->SetText(Grouped(content.gains.softCurrency));
+    goldReward->SetText(GroupDigits(content.gains.hardCurrency));
+    silverReward->SetText(GroupDigits(content.gains.softCurrency));
     Offers::ShowStorePrice(*fakePrice, "vandrel.chapter_pack_2"); // what one would pay for as much
 }
 

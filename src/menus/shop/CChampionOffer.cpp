@@ -7,28 +7,28 @@
 #include "data/records/CConfigChampion.h"
 #include "data/records/CConfigRarity.h"
 #include "menus/main/CMainMenu.h"
-#include "menus/shop/IHunterPage.h"
+#include "menus/shop/IChampionPage.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CChampionOffer, COfferCardBase)
     FIELDS(tryFreeButton, banner, rarityBg, rarity, price, buttonTween)
 END
 
-IHunterPage* CChampionOffer::Page() {
+IChampionPage* CChampionOffer::Page() {
     CVandTabsMenu* pages = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->MainTabs();
-    return pages ? pages->GetContent<IHunterPage>(true) : nullptr;
+    return pages ? pages->GetContent<IChampionPage>(true) : nullptr;
 }
 
 void CChampionOffer::Init() {
     COfferCardBase::Init();
     CButtonDebugger::OnClickAddListener(tryFreeButton.Get(), Bind(this, [this] {
-                                            if (IHunterPage* page = Page())
+                                            if (IChampionPage* page = Page())
                                                 page->ShowFromShop(static_cast<EChampionId>(Current()));
                                         }));
 }
@@ -41,7 +41,7 @@ void CChampionOffer::OnParentMenuOpened(bool state) {
 void CChampionOffer::Find(std::vector<int>& offers) const {
     const CLocalUserInfo& account = Account();
     if (Page())
-        Offers::FindHunters(
+        Offers::FindChampions(
             account.MaxReachedChapter(), [&account](EChampionId id) { return account.champs.HasChamp(id); }, offers);
 }
 

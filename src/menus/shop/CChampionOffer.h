@@ -3,7 +3,7 @@
 #include "menus/shop/Offers.h"
 
 class CTweener;
-class IHunterPage;
+class IChampionPage;
 class Image;
 class Text;
 
@@ -21,7 +21,7 @@ protected:
     void OnShown(bool isShown) override;
 
 private:
-    static IHunterPage* Page(); // null: it doesn't stand in this menu
+    static IChampionPage* Page(); // null: it doesn't stand in this menu
 
     // authored
     Ref<Button> tryFreeButton;

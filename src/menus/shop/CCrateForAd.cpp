@@ -4,7 +4,7 @@
 #include "menus/rewards/CRewardClaims.h"
 #include "net/hits/CClaimAdRewardChestRequest.h"
 
-DESCRIBE(CCrateForAd, CGiftCrateBase)
+DESCRIBE(CCrateForAd, CFreeCrateBase)
 END
 
 int64_t CCrateForAd::NextTime() const { return Account().remainingAds[EAdType::RewardedCrate].NextUseTime; }

@@ -1,8 +1,8 @@
 #pragma once
-#include "menus/shop/CGiftCrateBase.h"
+#include "menus/shop/CFreeCrateBase.h"
 
 // A crate for everybody who watches an ad, once an hour.
-class CCrateForAd final : public CGiftCrateBase {
+class CCrateForAd final : public CFreeCrateBase {
     DESCRIBED(CCrateForAd)
 
 public:

@@ -8,13 +8,13 @@
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "net/client/CServerHits.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CExpirationMenuOverlay, CExtendedBehaviour)
     FIELDS(overlayCanvasGroup, reloadButton, text, expiredLangKey, disabledLangKey)
-    MARKS(NEEDED(reloadButton))
+    ATTRIBUTES(NEEDED(reloadButton))
 END
 
 static bool AreDealsOver() {

@@ -4,7 +4,7 @@
 #include "menus/rewards/CRewardClaims.h"
 #include "net/hits/CClaimFreeChestRequest.h"
 
-DESCRIBE(CFreeCrate, CGiftCrateBase)
+DESCRIBE(CFreeCrate, CFreeCrateBase)
 END
 
 int64_t CFreeCrate::NextTime() const { return Account().NextFreeChestTime(); }

@@ -1,8 +1,8 @@
 #pragma once
-#include "menus/shop/CGiftCrateBase.h"
+#include "menus/shop/CFreeCrateBase.h"
 
 // Every few hours there is one for free.
-class CFreeCrate final : public CGiftCrateBase {
+class CFreeCrate final : public CFreeCrateBase {
     DESCRIBED(CFreeCrate)
 
 protected:

@@ -9,7 +9,7 @@
 #include "engine/CPlayerPrefsX.h"
 #include "menus/shop/COfferwallBonus.h"
 #include "menus/shop/ShopMarkers.h"
-#include "platform/interface/Button.h"
+#include "platform/ui/Button.h"
 #include "services/CAnalytics.h"
 #include "services/CCloudServices.h"
 #include "services/COfferWall.h"

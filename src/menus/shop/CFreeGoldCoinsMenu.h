@@ -1,12 +1,12 @@
 #pragma once
-#include "menus/main/CMainSheet.h"
+#include "menus/main/CMenuMainBase.h"
 #include "platform/animation/Tween.h"
 
 class COfferwallBonus;
 class CTweener;
 
 // Tells of the offers that earn gold, now and then after a crate.
-class CFreeGoldCoinsMenu final : public CMainSheet<EMenuMain::OfferwallPopup> {
+class CFreeGoldCoinsMenu final : public CMenuMainBase<EMenuMain::OfferwallPopup> {
     DESCRIBED(CFreeGoldCoinsMenu)
 
 public:

@@ -9,11 +9,11 @@
 #include "menus/rewards/RewardLook.h"
 #include "menus/shop/CShopMenu.h"
 #include "platform/animation/Tweens.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CLocationsPackOffer, COfferCardBase)
     FIELDS(buyButton, titleText, priceText, crateText, crateImage, crateInfoButton, goldText, silverText, holyWaterText,
@@ -47,7 +47,7 @@ void CLocationsPackOffer::Draw(int offer) {
     // What it doesn't hold leaves no gap.
     auto show = [](Text& text, Transform& plate, int amount, const char* times) {
         CExtension::SetActiveObject(plate.GetObject(), amount > 0);
-        text.SetText(Grouped(amount) + times);
+        text.SetText(GroupDigits(amount) + times);
     };
     show(*goldText, *goldStartingPoint, content.gains.hardCurrency, "");
     show(*silverText, *silverStartingPoint, content.gains.softCurrency, "");

@@ -5,9 +5,9 @@
 #include "app/widgets/CUiCarousel.h"
 #include "engine/CExtension.h"
 #include "menus/rewards/CRewardClaims.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/RectTransform.h"
 #include <algorithm>
 
 DESCRIBE(COfferCardBase, CExtendedBehaviour)

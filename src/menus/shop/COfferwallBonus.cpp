@@ -3,9 +3,9 @@
 #include "app/CBaseGame.h"
 #include "data/CValueFormatter.h"
 #include "engine/CExtension.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Format.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Text.h"
 #include "services/COfferWall.h"
 
 DESCRIBE(COfferwallBonus, CExtendedBehaviour)
@@ -22,6 +22,6 @@ void COfferwallBonus::SetBonusVisual() {
     countdown.Start(
         *this, {.end = event->End(),
                 .margin = 0,
-                .write = [this](int64_t left) { bonusCountdown->SetText(CValueFormatter::FormatTime(left, true)); },
-                .turned = [this] { SetBonusVisual(); }});
+                .onTick = [this](int64_t left) { bonusCountdown->SetText(CValueFormatter::FormatTime(left, true)); },
+                .onExpired = [this] { SetBonusVisual(); }});
 }

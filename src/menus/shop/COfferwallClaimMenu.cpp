@@ -5,11 +5,11 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "net/hits/COfferwallClaimRequest.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 #include "services/CAnalytics.h"
 #include "ui/menus/CMenuManagerBase.h"
 #include "ui/widgets/CClickBlocker.h"
@@ -70,17 +70,17 @@ void COfferwallClaimMenu::OnButtonClaim() {
 }
 
 void COfferwallClaimMenu::AskServer(const std::string& event, float multiplier) {
-    COpenRequest().AskForAccount([=](auto... ends) { Hits().ClaimOfferwallReward(event, multiplier, ends...); },
-                                 [self = Ref<COfferwallClaimMenu>(this)](const COfferwallClaimResponse& answer) {
-                                     CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-                                     Account().offerwall.Replace(answer.newOfferwallData);
-                                     Account().SetFinalGold(answer.newHardCurrencyValue);
-                                     if (!self)
-                                         return;
-                                     self->isWaiting = false;
-                                     self->GoOn();
-                                 },
-                                 Bind<&COfferwallClaimMenu::EndLoop>(this));
+    CPendingRequest().AskForAccount([=](auto... ends) { Hits().ClaimOfferwallReward(event, multiplier, ends...); },
+                                    [self = Ref<COfferwallClaimMenu>(this)](const COfferwallClaimResponse& answer) {
+                                        CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+                                        Account().offerwall.Replace(answer.newOfferwallData);
+                                        Account().SetFinalGold(answer.newHardCurrencyValue);
+                                        if (!self)
+                                            return;
+                                        self->isWaiting = false;
+                                        self->GoOn();
+                                    },
+                                    Bind<&COfferwallClaimMenu::EndLoop>(this));
 }
 
 void COfferwallClaimMenu::MenuCloseEnd() {

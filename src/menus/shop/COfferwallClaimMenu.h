@@ -1,12 +1,12 @@
 #pragma once
 #include "account/CLocalInfoOfferwall.h"
-#include "menus/main/CMainSheet.h"
+#include "menus/main/CMenuMainBase.h"
 #include "net/client/CServerHits.h"
 
 class Text;
 
 // Pays out what offers of other apps have earned: one reward after another, until none waits.
-class COfferwallClaimMenu final : public CMainSheet<EMenuMain::OfferwallClaim> {
+class COfferwallClaimMenu final : public CMenuMainBase<EMenuMain::OfferwallClaim> {
     DESCRIBED(COfferwallClaimMenu)
 
 public:

@@ -11,9 +11,9 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/shop/CPurchaseConfirmVisuals.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Text.h"
 #include "ui/menus/CMenuManagerBase.h"
 
 DESCRIBE(CPurchaseConfirmMenu, CMenuBase)
@@ -95,7 +95,7 @@ void CPurchaseConfirmMenu::Set(int goldPrice, int silverPrice, OnConfirm onConfi
 void CPurchaseConfirmMenu::Ask(ECoin coin, int price, OnConfirm newOnConfirm) {
     onConfirm = std::move(newOnConfirm);
     coinIcon->SetImage(coin);
-    priceText->SetText(Grouped(price));
+    priceText->SetText(GroupDigits(price));
     Manager()->OpenMenu(EMenuMain::PurchaseConfirm);
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "data/ids/EBoosterId.h"
 #include "data/ids/EPerkId.h"
-#include "menus/main/CMainSheet.h"
+#include "menus/main/CMenuMainBase.h"
 #include "menus/shop/CPurchaseConfirmVisualBase.h"
 
 class Button;
@@ -10,7 +10,7 @@ class Sprite;
 enum class EItemId : int32_t;
 
 // Asks before gold, silver or a perk point is spent. It spends nothing itself: what follows a yes is the caller's.
-class CPurchaseConfirmMenu final : public CMainSheet<EMenuMain::PurchaseConfirm> {
+class CPurchaseConfirmMenu final : public CMenuMainBase<EMenuMain::PurchaseConfirm> {
     DESCRIBED(CPurchaseConfirmMenu)
 
 public:

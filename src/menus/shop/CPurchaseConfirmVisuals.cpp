@@ -7,10 +7,10 @@
 #include "data/records/CConfigBooster.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "data/records/CConfigRarity.h"
-#include "menus/gear/CItemPicture.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
+#include "menus/gear/CItemIcon.h"
 #include "platform/render/Sprite.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CPurchaseConfirmVisualItem, CPurchaseConfirmVisualBase)
     FIELDS(rarity, icon)

@@ -5,9 +5,9 @@
 #include "data/CConfigStaticStoreSortiment.h"
 #include "engine/CExtension.h"
 #include "net/hits/CValidatePurchaseRequest.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CReviveSpecialPack, COfferCardBase)
     FIELDS(buyButton, priceText, goldText, silverCG, singleRewardCG, doubleRewardCG, silverText, singleRewardAmountText,
@@ -31,7 +31,7 @@ void CReviveSpecialPack::Draw(int offer) {
     const CProductStore& pack = Offers::PackOf(static_cast<EProductId>(offer));
     const Offers::SContent content = Offers::ContentOf(pack);
     Offers::ShowStorePrice(*priceText, pack.productId);
-    auto times = [](int amount) { return Grouped(amount) + "x"; };
+    auto times = [](int amount) { return GroupDigits(amount) + "x"; };
     goldText->SetText(times(content.gains.hardCurrency));
     silverText->SetText(times(content.gains.softCurrency));
     const bool hasWater = content.gains.holyWater > 0, hasSpins = content.gains.luckyWheelSpins > 0,

@@ -4,21 +4,21 @@
 #include "data/CValueFormatter.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
-#include "menus/gifts/CTreasureMapShopButton.h"
+#include "menus/daily/CTreasureMapShopButton.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/shop/CBestFreePackEver.h"
 #include "menus/shop/CChampionOffer.h"
 #include "menus/shop/CExpirationMenuOverlay.h"
-#include "menus/shop/CGiftCrateBase.h"
+#include "menus/shop/CFreeCrateBase.h"
 #include "menus/shop/CGoldOffers.h"
 #include "menus/shop/CLocationsPackOffer.h"
 #include "menus/shop/CSpecialGunOffer.h"
 #include "menus/shop/CVandDailyDeal.h"
 #include "menus/shop/CVandStoreAdButton.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Text.h"
 #include "services/ads/CAdsManagerVq.h"
 #include <algorithm>
 
@@ -124,12 +124,12 @@ void CShopMenu::StartDealsTimer() {
     dealsEnd = end;
     dealsCountdown.Start(
         *this, {.end = end,
-                .write = [this](int64_t left) { dealsTimer->SetText(CValueFormatter::FormatTime(left, true)); },
-                .turned = [this] { Refresh(); }});
+                .onTick = [this](int64_t left) { dealsTimer->SetText(CValueFormatter::FormatTime(left, true)); },
+                .onExpired = [this] { Refresh(); }});
 }
 
 bool CShopMenu::IsBusy() const {
-    return purchaseInProgress != EProductId::None || COpenRequest::IsAnyOpen(COpenRequest::EFor::Deal) ||
+    return purchaseInProgress != EProductId::None || CPendingRequest::IsAnyPending(CPendingRequest::EFor::Deal) ||
            goldOffers->PurchaseInProgress() != EProductId::None || CRewardClaims::IsCrateComing();
 }
 

@@ -4,13 +4,13 @@
 #include "services/ECurrencyModificationSource.h"
 #include "ui/screens/CCountdown.h"
 #include "ui/screens/CVandScrollTabContent.h"
-#include "ui/screens/IMarkedPage.h"
+#include "ui/screens/IPageWithMarkers.h"
 
 class CBestFreePackEver;
 class CBuyDailyDealResponse;
 class CChampionOffer;
 class CExpirationMenuOverlay;
-class CGiftCrateBase;
+class CFreeCrateBase;
 class CGoldOffers;
 class CLocationsPackOffer;
 class CRewardSeenResponse;
@@ -24,7 +24,7 @@ struct CProductInternalStore;
 
 // The counter in the old church: gifts in front, offers behind them, then the shelves up to the chest of gold. The
 // cards show; what happens at a press stands in BuyForGold.cpp, BuyEnergy.cpp and BuyDeals.cpp.
-class CShopMenu final : public CVandScrollTabContent, public IMarkedPage {
+class CShopMenu final : public CVandScrollTabContent, public IPageWithMarkers {
     DESCRIBED(CShopMenu)
 
 public:
@@ -76,7 +76,7 @@ private:
     std::vector<Ref<CVandStoreButton>> currencyButtons, chestButtons;
     std::vector<Ref<CVandDailyDeal>> dailyDealButtons;
     Ref<CVandStoreButton> energyForAd, energy25ForGold, energy5ForGold;
-    Ref<CGiftCrateBase> freeCrate, crateForAd;
+    Ref<CFreeCrateBase> freeCrate, crateForAd;
     Ref<CLocationsPackOffer> locationsPack;
     Ref<CBestFreePackEver> bestFreePackEver;
     Ref<CSpecialGunOffer> specialGun;

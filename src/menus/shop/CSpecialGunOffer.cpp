@@ -16,14 +16,14 @@
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/shop/CShopMenu.h"
 #include "platform/animation/Clip.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/Tweens.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/Tweens.h"
 
 DESCRIBE(CSpecialGunOffer, COfferCardBase)
     FIELDS(buyButton, tryButton, background, gun, rarityBg, title, rarityText, power, amount, price, attack,

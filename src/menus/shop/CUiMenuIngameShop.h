@@ -21,7 +21,7 @@ public:
 protected:
     void MenuOpenStart() override;
     void MenuCloseEnd() override;
-    bool StopsRun() const override { return false; }
+    bool PausesRun() const override { return false; }
 
 private:
     static void Burst(CUiSheetParticleModule& coins, const Transform& from, int amount);

@@ -10,18 +10,18 @@
 #include "data/records/CConfigItemBase.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
-#include "menus/gear/CItemPicture.h"
+#include "menus/gear/CItemIcon.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/shop/ShopMarkers.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Slider.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Material.h"
 #include "platform/render/Sprite.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Slider.h"
+#include "platform/ui/Text.h"
 #include "ui/screens/CMenuSourceMarker.h"
 #include "ui/widgets/CTweener.h"
 
@@ -88,7 +88,7 @@ void CVandDailyDeal::Draw(const SLook& look) {
         chapterDisplay->SetText(
             Format("{0} {1}", TextOf("Menu.Shop.UnlockChapter"), static_cast<int>(UnlocksAt(slot))));
     const int coins = deal.SilverBonus != 0 ? deal.SilverBonus : deal.GoldBonus;
-    amountDisplay->SetText(coins != 0 ? Grouped(coins) : Item() ? Grouped(Item()->Count) + "x" : "*count*");
+    amountDisplay->SetText(coins != 0 ? GroupDigits(coins) : Item() ? GroupDigits(Item()->Count) + "x" : "*count*");
     CExtension::SetActiveObject(*isEquippedIcon, look.isEquipped);
     DrawParts(look);
     DrawPrice(look);
@@ -130,7 +130,7 @@ void CVandDailyDeal::DrawPrice(const SLook& look) {
     if (!isOpen)
         unpurchasable->SetText(TextOf(look.isMaxedOut ? "Menu.ItemDetail.MaxedOut" : "Menu.Shop.Item.Purchased"));
     const bool costsGold = deal.GoldPrice > 0;
-    priceDisplay->SetText(Grouped(costsGold ? deal.GoldPrice : deal.SilverPrice));
+    priceDisplay->SetText(GroupDigits(costsGold ? deal.GoldPrice : deal.SilverPrice));
     priceDisplay->SetColor(look.isAffordable ? defaultTextColor : disabledTextColor);
     CExtension::SetActiveObject(*goldUnit, costsGold);
     CExtension::SetActiveObject(*silverUnit, !costsGold);

@@ -1,7 +1,7 @@
 #include "menus/shop/CVandStoreAdButton.h"
 #include "account/CLocalUserInfo.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CVandStoreAdButton, CVandStoreButton)
     FIELDS(adType)

@@ -8,11 +8,11 @@
 #include "menus/crates/CCrateInfoButton.h"
 #include "menus/rewards/RewardLook.h"
 #include "platform/animation/ClipPlayer.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Text.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 #include "services/CPurchasing.h"
 
 DESCRIBE(CVandStoreButton, CExtendedBehaviour)
@@ -61,13 +61,13 @@ void CVandStoreButton::Draw(const CProductBase& product, const SLook& look) {
     if (sold)
         Offers::ShowStorePrice(*Price, sold->productId);
     else
-        Price->SetText(Grouped(dynamic_cast<const CProductInternalStore&>(product).hardCurrency));
+        Price->SetText(GroupDigits(dynamic_cast<const CProductInternalStore&>(product).hardCurrency));
 
     const Offers::SContent once = Offers::ContentOf(product, look.chapter);
     if (once.crate != ERewardId::None)
         Title->SetText(Offers::NameOf(once.crate));
     else
-        Title->SetText(once.gains.energy > 0 ? NameOf(ProductId) : Grouped(once.Coins()));
+        Title->SetText(once.gains.energy > 0 ? NameOf(ProductId) : GroupDigits(once.Coins()));
     ShowBonus(look.isDoubled ? once.Coins() : 0);
 }
 
@@ -75,7 +75,7 @@ void CVandStoreButton::ShowBonus(int coins) {
     if (!bonusCG)
         return;
     if (coins > 0)
-        bonusAmount->SetText("+" + Grouped(coins));
+        bonusAmount->SetText("+" + GroupDigits(coins));
     if (coins == 0 && hasBonus) // it was just used up
         StartRoutine(TakeBonusAway());
     else

@@ -1,6 +1,6 @@
 #include "menus/shop/OfferSlide.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Tweens.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Tweens.h"
 
 void OfferSlide::Play(RectTransform& card, bool up, std::function<void()> turn) {
     const float out = up ? -away : away;

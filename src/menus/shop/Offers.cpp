@@ -10,10 +10,10 @@
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigCrate.h"
 #include "net/records/Currencies.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
 #include "platform/services/StoreProduct.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Text.h"
 #include "services/CCloudServices.h"
 #include "services/CPurchasing.h"
 #include "services/CRemoteConfigValue.h"
@@ -113,7 +113,8 @@ void Offers::FindGuns(EChapterId chapter, const std::function<bool(EItemId)>& ow
     });
 }
 
-void Offers::FindHunters(EChapterId chapter, const std::function<bool(EChampionId)>& owns, std::vector<int>& hunters) {
+void Offers::FindChampions(EChapterId chapter, const std::function<bool(EChampionId)>& owns,
+                           std::vector<int>& hunters) {
     if (chapter <= EChapterId::Chapter2)
         return;
     for (const auto& [id, hunter] : CConfigGameValues::champions().db)

@@ -47,7 +47,7 @@ std::string ChapterText(EChapterId chapter); // "Chapter 5"
 // premium hunters. Packs of one kind are those that the server has for him now.
 void FindPacks(bool (*isOne)(EProductId), std::vector<int>& products);
 void FindGuns(EChapterId chapter, const std::function<bool(EItemId)>& owns, std::vector<int>& products);
-void FindHunters(EChapterId chapter, const std::function<bool(EChampionId)>& owns, std::vector<int>& hunters);
+void FindChampions(EChapterId chapter, const std::function<bool(EChampionId)>& owns, std::vector<int>& hunters);
 
 // What a card shows now. Drawing the same again costs nothing; other words are a change too.
 template <class T> class Shown {

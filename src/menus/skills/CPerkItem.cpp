@@ -12,13 +12,13 @@
 #include "menus/main/CMainMenuManager.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
 #include "menus/skills/CSkillsMenu.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Text.h"
-#include "services/InterfaceSounds.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
+#include "services/UiSounds.h"
 #include "ui/widgets/CTweener.h"
 #include "ui/widgets/FitText.h"
 
@@ -51,15 +51,15 @@ void CPerkItem::Refresh() {
     CExtension::SetActiveObject(*locked, isLocked);
     CExtension::SetActiveObject(buyButton->GetObject(), !isOwned && !isLocked);
     ground->SetImage(isOwned ? 1 : 0);
-    minLevel->SetText(Grouped(data.MinimumPlayerLevel));
-    pointsPrice->SetText(Grouped(data.Price));
-    const bool canBuy = SkillRules::AskForPerk(id) == SkillRules::ERefusal::None;
+    minLevel->SetText(GroupDigits(data.MinimumPlayerLevel));
+    pointsPrice->SetText(GroupDigits(data.Price));
+    const bool canBuy = SkillRules::CheckPerk(id) == SkillRules::ERefusal::None;
     pointsPrice->SetColor(canBuy ? greyText : redText);
     buyLook->SetImage(canBuy ? 0 : 1);
 }
 
 void CPerkItem::button_Buy() {
-    if (const auto refusal = SkillRules::AskForPerk(id); refusal != SkillRules::ERefusal::None)
+    if (const auto refusal = SkillRules::CheckPerk(id); refusal != SkillRules::ERefusal::None)
         return Explain(SkillRules::Explain(refusal));
     auto* confirm = dynamic_cast<CPurchaseConfirmMenu*>(
         CMainMenu::Instance()->MainMenuManager()->GetMenu(EMenuMain::PurchaseConfirm));
@@ -69,10 +69,10 @@ void CPerkItem::button_Buy() {
 }
 
 void CPerkItem::Buy() {
-    if (SkillRules::AskForPerk(id) != SkillRules::ERefusal::None)
+    if (SkillRules::CheckPerk(id) != SkillRules::ERefusal::None)
         return; // the account changed while he was asked
     bought->Tween();
-    CMainMenu::Instance()->PlaySound(InterfaceSounds::loss);
+    CMainMenu::Instance()->PlaySound(UiSounds::loss);
     parentMenu->BuyPerk(id);
 }
 

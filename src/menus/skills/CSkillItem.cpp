@@ -9,13 +9,13 @@
 #include "data/records/CConfigSkill.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 #include "ui/widgets/CTweener.h"
 #include "ui/widgets/FitText.h"
 
@@ -42,7 +42,7 @@ void CSkillItem::Set(int, const CSkillsMenu::CSkillData& newData) {
     FitText(*description, 36);
     if (const int hidden = description->FirstHidden(); hidden >= 2)
         description->SetText(First(description->GetText(), hidden - 2) + "...");
-    currentLevel->SetText(Grouped(data.Level + 1));
+    currentLevel->SetText(GroupDigits(data.Level + 1));
     totalBonus->SetText(config->Stats(data.Level));
     bonusPerLevel->SetText("+" + config->Stats(0));
 
@@ -52,7 +52,7 @@ void CSkillItem::Set(int, const CSkillsMenu::CSkillData& newData) {
     CExtension::SetActiveObject(*locked, isLocked);
     CExtension::SetActiveObject(buyButton->GetObject(), !isLocked && refusal != ERefusal::MaxedOut);
     if (isLocked)
-        minLevel->SetText(Grouped(SkillRules::LevelThatOpens(data.Id, data.Level)));
+        minLevel->SetText(GroupDigits(SkillRules::LevelThatOpens(data.Id, data.Level)));
     else if (refusal != ERefusal::MaxedOut)
         ShowPrice();
 }
@@ -61,7 +61,7 @@ void CSkillItem::ShowPrice() {
     const int silver = SkillRules::SilverFor(data.Level + 1);
     const int points = CConfigGameValues::skills().GetSkillPrice(data.Level + 1).skillPointsCost;
     auto show = [this](Text& text, int amount, bool suffices) {
-        text.SetText(Grouped(amount));
+        text.SetText(GroupDigits(amount));
         text.SetColor(suffices ? enabledText : disabledText);
     };
     show(*silverPrice, silver, Account().Silver() >= silver);

@@ -20,10 +20,10 @@
 #include "menus/skills/CSkillItem.h"
 #include "menus/skills/CSkillsPerksSpecialOffer.h"
 #include "platform/animation/Tweens.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/LayoutGroup.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/LayoutGroup.h"
+#include "platform/ui/Text.h"
 #include "services/CAnalytics.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CMenuMarkerController.h"
@@ -128,9 +128,9 @@ void CSkillsMenu::Refresh() {
 
 void CSkillsMenu::ShowPoints() {
     if (!skillCount.IsRunning())
-        SkillPointsDisplay->SetText(Grouped(Account().FreeSkillPoints()));
+        SkillPointsDisplay->SetText(GroupDigits(Account().FreeSkillPoints()));
     if (!perkCount.IsRunning())
-        PerkPointsDisplay->SetText(Grouped(Account().FreePerkPoints()));
+        PerkPointsDisplay->SetText(GroupDigits(Account().FreePerkPoints()));
 }
 
 void CSkillsMenu::RefreshSkillItems() {
@@ -169,7 +169,7 @@ void CSkillsMenu::RefreshPerkItems() {
     if (CTutorialMenuStep* step = StepOf(firstPerk); step && firstPerkItem)
         step->SetDynamic(*firstPerkItem->BuyPlate(), true);
     perksMarker->SetValue(std::ranges::any_of(
-        perkItems, [](const auto& perk) { return SkillRules::AskForPerk(perk.first) == SkillRules::ERefusal::None; }));
+        perkItems, [](const auto& perk) { return SkillRules::CheckPerk(perk.first) == SkillRules::ERefusal::None; }));
 }
 
 // The pack lies above both lists and scrolls with them.
@@ -274,11 +274,11 @@ void CSkillsMenu::Fly(EParticlesModuleID kind, int count, Text& counter) {
 
 // From the first point that arrives up to what he has then: some may be spent meanwhile.
 Routine CSkillsMenu::Count(Ref<Text> counter, int from, int (CLocalUserInfo::*points)() const) {
-    counter->SetText(Grouped(from));
+    counter->SetText(GroupDigits(from));
     co_await Seconds(0.8f);
     for (int shown = from; shown < (Account().*points)(); shown++) {
-        counter->SetText(Grouped(shown));
+        counter->SetText(GroupDigits(shown));
         co_await Seconds(0.07f);
     }
-    counter->SetText(Grouped((Account().*points)()));
+    counter->SetText(GroupDigits((Account().*points)()));
 }

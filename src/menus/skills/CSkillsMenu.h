@@ -5,7 +5,7 @@
 #include "menus/main/CPageOverMap.h"
 #include "menus/skills/SkillRules.h"
 #include "ui/screens/CVandTabsMenu.h"
-#include "ui/screens/IMarkedPage.h"
+#include "ui/screens/IPageWithMarkers.h"
 #include <map>
 #include <vector>
 
@@ -22,13 +22,13 @@ enum class ETutorialState : int32_t;
 
 // Where the points of the player's levels are spent: on skills level by level, and on perks once. What he takes counts
 // at once; the server hears of it when he pauses for a moment or leaves.
-class CSkillsMenu final : public CPageOverMap<CVandTabsMenu>, public IMarkedPage {
+class CSkillsMenu final : public CPageOverMap<CVandTabsMenu>, public IPageWithMarkers {
     DESCRIBED(CSkillsMenu)
 
 public:
     // A skill as the page shows it: the server's level, with the player's own taps on top.
     struct CSkillData {
-        SkillRules::ERefusal Refusal() const { return SkillRules::AskForSkill(Id, Level); }
+        SkillRules::ERefusal Refusal() const { return SkillRules::CheckSkill(Id, Level); }
 
         ESkillId Id;
         int Level = -1; // counts from 0; -1: not learnt

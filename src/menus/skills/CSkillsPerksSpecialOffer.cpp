@@ -10,14 +10,14 @@
 #include "menus/shop/Offers.h"
 #include "menus/skills/CSkillsMenu.h"
 #include "platform/animation/Sequence.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/Tweens.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/Tweens.h"
 #include "services/CShop.h"
 #include "services/ECurrencyModificationSource.h"
-#include "services/InterfaceSounds.h"
+#include "services/UiSounds.h"
 #include <algorithm>
 
 DESCRIBE(CSkillsPerksSpecialOffer, CExtendedBehaviour)
@@ -78,7 +78,7 @@ void CSkillsPerksSpecialOffer::AnimateOpen() {
 // The one that he has seen at the tap.
 void CSkillsPerksSpecialOffer::Buy() {
     CBaseGame::Instance()->Shop().BuyForRealMoney(
-        packId, {.onStoreValidation = [] { CMainMenu::Instance()->PlaySound(InterfaceSounds::loss); },
+        packId, {.onStoreValidation = [] { CMainMenu::Instance()->PlaySound(UiSounds::loss); },
                  .onServerValidation =
                      [menu = parentMenu, pack = packId](const CValidatePurchaseResponse*) {
                          if (menu)

@@ -14,7 +14,7 @@ int SkillRules::SilverFor(int level) {
     return isGift ? 0 : CConfigGameValues::skills().GetSkillPrice(level).softCurrencyCost;
 }
 
-ERefusal SkillRules::AskForSkill(ESkillId id, int level) {
+ERefusal SkillRules::CheckSkill(ESkillId id, int level) {
     const CConfigStaticSkills& table = CConfigGameValues::skills();
     const CLocalUserInfo& account = Account();
     if (level >= table.GetMaxLevelTotal())
@@ -39,7 +39,7 @@ bool SkillRules::AreRequirementsMet(EPerkId id) {
     return !perk || std::ranges::all_of(perk->Requirements, [](EPerkId one) { return Account().HasPerk(one); });
 }
 
-ERefusal SkillRules::AskForPerk(EPerkId id) {
+ERefusal SkillRules::CheckPerk(EPerkId id) {
     const CLocalUserInfo& account = Account();
     const auto& perk = CConfigGameValues::perks()[id];
     return account.FreePerkPoints() < perk.Price              ? ERefusal::NotEnoughPerkPoints

@@ -9,11 +9,11 @@ ENUM(ERefusal, uint8_t, None, MaxedOut, AtLimit, LevelTooLow, NotEnoughSilver, N
      NotEnoughPerkPoints, RequirementsNotMet, AlreadyBought)
 
 // The next level of a skill that the player has taken up to this one; -1: not at all.
-ERefusal AskForSkill(ESkillId id, int level);
+ERefusal CheckSkill(ESkillId id, int level);
 int SilverFor(int level);                   // nothing for the very first skill: it is a gift
 int LevelThatOpens(ESkillId id, int level); // of the player
 
-ERefusal AskForPerk(EPerkId id);
+ERefusal CheckPerk(EPerkId id);
 bool AreRequirementsMet(EPerkId id); // else nobody hears of it
 
 const char* Explain(ERefusal refusal); // the key of its text

@@ -15,9 +15,9 @@
 #include "menus/shop/CPurchaseConfirmMenu.h"
 #include "menus/shop/Offers.h"
 #include "menus/wheel/CLuckyWheelMenu.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Format.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Text.h"
 #include "services/CShop.h"
 #include "services/EAdSources.h"
 #include "services/ESpendGoldCoinsSource.h"
@@ -25,7 +25,7 @@
 DESCRIBE(CLuckyWheelDeal, CExtendedBehaviour)
     FIELDS(productId, currencyIcon, coinsPriceText, RealMoneyPriceText, adsLeftText, numberOfSpins, AdCG, CoinsCg,
            RealMoneyCG, unavailableColor)
-    MARKS(NEEDED(numberOfSpins))
+    ATTRIBUTES(NEEDED(numberOfSpins))
     HANDLERS(Buy)
 END
 

@@ -18,11 +18,11 @@
 #include "net/hits/CGetLuckywheelDataRequest.h"
 #include "net/hits/CLuckyWheelSpinRequest.h"
 #include "platform/animation/Tweens.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Text.h"
 #include "services/CAnalytics.h"
 #include "ui/screens/CMenuSourceMarker.h"
 #include "ui/screens/CTrayIcon.h"
@@ -122,14 +122,14 @@ void CLuckyWheelMenu::RequestOpen() {
 }
 
 void CLuckyWheelMenu::RequestData(bool animate, bool lockScreen) {
-    COpenRequest().Ask([lockScreen](auto... ends) { Hits().GetLuckyWheelDataRequest(ends..., lockScreen); },
-                       Bind(this,
-                            [this, animate](const CGetLuckywheelDataResponse& answer) {
-                                if (answer.data.eventDataIndex >= 0)
-                                    TakeSpins(answer.data.remainingSpins);
-                                SetData(answer.data, animate);
-                            }),
-                       Bind<&CLuckyWheelMenu::EndLoading>(this)); // then it turns with what is known
+    CPendingRequest().Ask([lockScreen](auto... ends) { Hits().GetLuckyWheelDataRequest(ends..., lockScreen); },
+                          Bind(this,
+                               [this, animate](const CGetLuckywheelDataResponse& answer) {
+                                   if (answer.data.eventDataIndex >= 0)
+                                       TakeSpins(answer.data.remainingSpins);
+                                   SetData(answer.data, animate);
+                               }),
+                          Bind<&CLuckyWheelMenu::EndLoading>(this)); // then it turns with what is known
 }
 
 // Those that still wait to fly count when they do. An older total must not come after this one.
@@ -291,22 +291,22 @@ void CLuckyWheelMenu::Spin() {
 
 // Its totals count from now on: when the wheel rests, other answers may have brought newer ones. After a refusal the
 // wheel turns on, and a dialog leads away from it.
-void CLuckyWheelMenu::Ask(int bet, const Answer<Drawn>& drawn) {
-    COpenRequest().Ask([bet](auto... ends) { Hits().LuckyWheelSpinRequest(bet, ends...); },
-                       Bind(this,
-                            [this, bet, drawn](const CLuckyWheelSpinResponse& response) {
-                                CAnalytics::ServerCurrencyChanged(response.analyticsData);
-                                Account().SetFinalSilver(response.nexSoftCurrency);
-                                Account().SetFinalHolyWater(response.nexHolyWater);
-                                Account().SetFinalLuckyWheelSpins(response.nexLuckyWheelSpins);
-                                Account().Add(ECurrencyType::WheelSpins, -bet);
-                                const auto won = static_cast<size_t>(response.finalRewardIndex);
-                                if (won >= 1 && won <= wheelParts.size() && response.data.eventDataIndex >= 0)
-                                    return drawn(std::make_shared<const CLuckyWheelSpinResponse>(response));
-                                CServerHits::ShowError(EErrorState::InternalHitError);
-                                EndSpin();
-                            }),
-                       Bind<&CLuckyWheelMenu::EndSpin>(this));
+void CLuckyWheelMenu::Ask(int bet, const AsyncResult<Drawn>& drawn) {
+    CPendingRequest().Ask([bet](auto... ends) { Hits().LuckyWheelSpinRequest(bet, ends...); },
+                          Bind(this,
+                               [this, bet, drawn](const CLuckyWheelSpinResponse& response) {
+                                   CAnalytics::ServerCurrencyChanged(response.analyticsData);
+                                   Account().SetFinalSilver(response.nexSoftCurrency);
+                                   Account().SetFinalHolyWater(response.nexHolyWater);
+                                   Account().SetFinalLuckyWheelSpins(response.nexLuckyWheelSpins);
+                                   Account().Add(ECurrencyType::WheelSpins, -bet);
+                                   const auto won = static_cast<size_t>(response.finalRewardIndex);
+                                   if (won >= 1 && won <= wheelParts.size() && response.data.eventDataIndex >= 0)
+                                       return drawn(std::make_shared<const CLuckyWheelSpinResponse>(response));
+                                   CServerHits::ShowError(EErrorState::InternalHitError);
+                                   EndSpin();
+                               }),
+                          Bind<&CLuckyWheelMenu::EndSpin>(this));
 }
 
 void CLuckyWheelMenu::SetPartsVisible(bool state) {
@@ -341,7 +341,7 @@ Routine CLuckyWheelMenu::Turn(float degrees, float seconds, EaseKind ease) {
 }
 
 Routine CLuckyWheelMenu::DoSpin(int bet) {
-    const Answer<Drawn> drawn;
+    const AsyncResult<Drawn> drawn;
     Ask(bet, drawn);
     co_await Turn(-1080, 0.7f, EaseKind::InBack);
     SetPartsVisible(false);

@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/Answer.h"
+#include "engine/AsyncResult.h"
 #include "menus/main/CPageOverMap.h"
-#include "net/client/COpenRequest.h"
+#include "net/client/CPendingRequest.h"
 #include "platform/animation/Ease.h"
 
 class CLuckyWheelDeal;
@@ -64,7 +64,7 @@ private:
     void RunLights();
     Routine DoSpin(int bet);
     Routine Turn(float degrees, float seconds, EaseKind ease);
-    void Ask(int bet, const Answer<Drawn>& drawn);
+    void Ask(int bet, const AsyncResult<Drawn>& drawn);
     void FinalizeSpin(const CLuckyWheelSpinResponse& answer, int bet, const CUILuckyWheelPart& field);
     void EndSpin();
 
@@ -88,7 +88,7 @@ private:
     bool inputLock = false;
     double askedAt = -100; // for the next event, in real time
     RoutineHandle spinRoutine, countRoutine;
-    std::optional<COpenRequest> prize; // of a spin: the purse has it when the wheel rests
+    std::optional<CPendingRequest> prize; // of a spin: the purse has it when the wheel rests
     bool isQuick = false, mayBeQuick = false;
     float angle = 0; // of the wheel, clockwise ones below 0
     float restsUntil = 0;

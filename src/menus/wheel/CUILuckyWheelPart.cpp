@@ -3,9 +3,9 @@
 #include "app/widgets/CMultiImage.h"
 #include "data/CAccountRules.h"
 #include "engine/CExtension.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CUILuckyWheelPart, CExtendedBehaviour)
     FIELDS(title, icon)
@@ -28,7 +28,7 @@ int CUILuckyWheelPart::Prize(int multiplier) const {
 
 void CUILuckyWheelPart::SetMultiplier(int multiplier) {
     const int prize = Prize(multiplier);
-    title->SetText(part->rewardType == PartType::SoftCurrency ? Grouped(prize) : ToText(prize) + "x");
+    title->SetText(part->rewardType == PartType::SoftCurrency ? GroupDigits(prize) : ToText(prize) + "x");
 }
 
 void CUILuckyWheelPart::SetVisible(bool state) { CExtension::SetEnableCanvas(*Get<CanvasGroup>(), state); }

@@ -10,12 +10,12 @@
 #include "menus/rewards/RewardLook.h"
 #include "menus/wheel/CLuckyWheelMenu.h"
 #include "net/hits/CClaimRewardForLuckyWheelEventRequest.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Slider.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Format.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Slider.h"
+#include "platform/ui/Text.h"
 #include "ui/screens/CMenuSourceMarker.h"
 
 DESCRIBE(CUiLuckyWheelEvent, CExtendedBehaviour)
@@ -44,14 +44,14 @@ void CUiLuckyWheelEvent::SetTimerOnly(int64_t end) {
     Account().luckyWheelEventExpirationTime = end;
     countdown.Start(*this, {.end = end,
                             .margin = 0,
-                            .write =
+                            .onTick =
                                 [this](int64_t left) {
                                     const std::string time = CValueFormatter::FormatTime(left);
                                     timer->SetText(time);
                                     if (onTime)
                                         onTime(time);
                                 },
-                            .turned = [this] { parentMenu->RequestNextEvent(); }});
+                            .onExpired = [this] { parentMenu->RequestNextEvent(); }});
     if (end > 0 && countdown.HasEnded()) // before the menu was there
         parentMenu->RequestNextEvent();
     ShowState();
@@ -94,7 +94,7 @@ void CUiLuckyWheelEvent::SetReward(ERewardId id) {
     for (const Ref<Image>& icon : {notReadyRewardIcon, toClaimRewardIcon})
         RewardLook::ShowCurrency(*icon, shown->currency);
     for (const Ref<Text>& text : {rewardText, rewardText2})
-        text->SetText(Grouped(shown->amount));
+        text->SetText(GroupDigits(shown->amount));
 }
 
 // --- Taking it -------------------------------------------------------------------------------------------------------

@@ -84,14 +84,14 @@ SHitWrapper CClientSocket::Exchange(const COutgoingPacket& message) {
     CInPacket answer(bufferManager);
     if (EErrorState state = ReadClientInput(stream, answer); state != EErrorState::Ok)
         return {state, nullptr};
-    const COutgoingPacket::Thanks thank = [link, seconds = timeoutTime] {
+    const COutgoingPacket::Acknowledge acknowledge = [link, seconds = timeoutTime] {
         static constexpr uint8_t keepAliveBuffer[] = {0};
         Write(*link, keepAliveBuffer, seconds);
     };
-    if (message.onThanksDue)
-        message.onThanksDue(thank);
+    if (message.onAcknowledgeDue)
+        message.onAcknowledgeDue(acknowledge);
     else
-        thank();
+        acknowledge();
     return inDataPreparer.DecodeIncomingHit(answer, buildSettings->DoCrypt, buildSettings->DebugMode);
 }
 

@@ -7,7 +7,7 @@
 struct COutgoingPacket {
     using OnComplete = std::function<void(std::unique_ptr<CHitResponseBase>)>;
     using OnError = std::function<void(EErrorState, std::string_view message)>;
-    using Thanks = std::function<void()>;
+    using Acknowledge = std::function<void()>;
 
     void RaiseOnComplete(std::unique_ptr<CHitResponseBase> hit) const {
         if (onComplete)
@@ -21,7 +21,7 @@ struct COutgoingPacket {
     std::unique_ptr<CHitBase> Hit;
     OnComplete onComplete;
     OnError onError;
-    // Gets the thanks for an answer before that comes, to send them when it can't be lost any more: who is cut off
-    // before has never heard it. Without this they go out at once.
-    std::function<void(Thanks)> onThanksDue{};
+    // Gets the acknowledgement for an answer before that comes, to send them when it can't be lost any more: who is cut
+    // off before has never heard it. Without this they go out at once.
+    std::function<void(Acknowledge)> onAcknowledgeDue{};
 };

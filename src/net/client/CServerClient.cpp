@@ -89,17 +89,17 @@ void CServerClient::ProcessHit(CQueuedRequest request) {
     processingHits++;
     underWay = std::move(request);
     sent = Clock::now();
-    auto thanks = std::make_shared<COutgoingPacket::Thanks>();
+    auto acknowledgement = std::make_shared<COutgoingPacket::Acknowledge>();
     clientSocket->SendData({
         std::move(underWay.data),
-        [hits = completeHits, thanks](std::unique_ptr<CHitResponseBase> answer) {
-            hits->Add({std::move(answer), EErrorState::None, {}, std::move(*thanks)});
+        [hits = completeHits, acknowledgement](std::unique_ptr<CHitResponseBase> answer) {
+            hits->Add({std::move(answer), EErrorState::None, {}, std::move(*acknowledgement)});
         },
         [hits = completeHits](EErrorState error, std::string_view message) {
             CDebug::LogError(EnumName(error));
             hits->Add({nullptr, error, std::string(message)});
         },
-        [thanks](COutgoingPacket::Thanks thank) { *thanks = std::move(thank); },
+        [acknowledgement](COutgoingPacket::Acknowledge acknowledge) { *acknowledgement = std::move(acknowledge); },
     });
 }
 
@@ -114,8 +114,8 @@ void CServerClient::Update() {
     std::weak_ptr<char> alive = life;
     for (SCompleteHit& hit : now) {
         Complete(hit);
-        if (hit.thank)
-            Threads::RunInOrder(std::move(hit.thank)); // behind what has been saved of it
+        if (hit.acknowledge)
+            Threads::RunInOrder(std::move(hit.acknowledge)); // behind what has been saved of it
         if (alive.expired())
             return;
     }

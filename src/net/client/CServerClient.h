@@ -52,7 +52,7 @@ private:
         std::unique_ptr<CHitResponseBase> answer;
         EErrorState error = EErrorState::None;
         std::string message;
-        COutgoingPacket::Thanks thank{};
+        COutgoingPacket::Acknowledge acknowledge{};
     };
     // Outlives the client while an exchange is under way.
     struct SCompleteHits {

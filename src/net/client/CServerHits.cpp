@@ -8,13 +8,13 @@
 #include "engine/CPlatform.h"
 #include "net/client/AddHitBase.h"
 #include "net/client/CDeviceId.h"
-#include "net/client/COpenRequest.h"
+#include "net/client/CPendingRequest.h"
 #include "net/client/CServerClient.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "net/hits/CPlayerDeleteRequest.h"
 #include "net/hits/CRefreshTokenRequest.h"
 #include "net/hits/CUserInfoRequest.h"
-#include "net/records/CUnknownThings.h"
+#include "net/records/CUnknownRecords.h"
 #include "net/wire/CBaseRequestData.h"
 #include "net/wire/CServerData.h"
 #include "platform/text/Text.h"
@@ -125,7 +125,9 @@ void CServerHits::SetAuthServiceRaw(std::unique_ptr<IAuthorizationService> servi
 }
 
 bool CServerHits::IsConnected() const { return !CBaseRequestData::Token().value_or("").empty(); }
-int CServerHits::HitsInQueue() const { return serverClient ? serverClient->QueueSize() + COpenRequest::Ending() : 0; }
+int CServerHits::HitsInQueue() const {
+    return serverClient ? serverClient->QueueSize() + CPendingRequest::Ending() : 0;
+}
 int CServerHits::ProcessingHits() const { return serverClient ? serverClient->ProcessingHits() : 0; }
 void CServerHits::DeleteCommToken() { CBaseRequestData::SetToken({}); }
 
@@ -133,14 +135,14 @@ void CServerHits::OnUpdate() {
     if (serverClient)
         serverClient->Update();
     missed = Missed();
-    SendWhatWaits();
+    SendQueued();
     if (authService)
         authService->CustomUpdate();
 }
 
 // What waits behind a broken exchange leaves with the next request. But where no dialog tells of it, the player may
 // wait for just that, and nobody would send another.
-void CServerHits::SendWhatWaits() {
+void CServerHits::SendQueued() {
     constexpr float patience = 2;
     if (HitsInQueue() == 0 || ProcessingHits() > 0 || CBaseGame::Instance()->PersistentMenuManager().IsActive())
         stuckSince = Time::RealSinceStart();
@@ -214,7 +216,7 @@ void CServerHits::RefreshTokenHit(std::function<void()> renewed, OnError failed)
 // --- The account ----------------------------------------------------------------------------------------------------
 
 void CServerHits::TakeUserInfo(CTransportUserInfo record) {
-    CUnknownThings().Sort(record);
+    CUnknownRecords().Sort(record);
     ServerTime.OnTimestampRecieved(record.serverTime);
     CBaseGame::Instance()->LocalUserInfo().OnUserInfo(record);
     CBaseGame::Instance()->InitializeAdsProvider(record.identificationId);

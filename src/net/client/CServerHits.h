@@ -87,7 +87,7 @@ enum class EServerType : uint8_t;
 //                      &CServerHits::ShowError);
 //
 // The answer lives as long as the callback. What waits behind a refused request is dropped unheard: whoever must hear
-// of his end asks through a COpenRequest.
+// of his end asks through a CPendingRequest.
 class CServerHits final : public CExtendedBehaviourBase {
     DESCRIBED(CServerHits)
 
@@ -226,7 +226,7 @@ private:
     void AddHitBase(Request data, On<Response> answered, OnError failed, bool lockScreen);
     void Send(std::unique_ptr<CHitRequestBase> data, OnAnswer answered, OnError failed, bool lockScreen);
     void RefreshTokenHit(std::function<void()> renewed, OnError failed);
-    void SendWhatWaits();
+    void SendQueued();
     void DeletePlayerForTest();
     void TakeUserInfo(CTransportUserInfo record);
     Routine DoGetServerStatus(std::function<void(bool)> onComplete, std::function<void(bool)> onFail);

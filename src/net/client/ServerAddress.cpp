@@ -3,7 +3,7 @@
 #include "app/config/CConfigServer.h"
 #include "data/CVersionAsset.h"
 #include "engine/server/COrwynServer.h"
-#include "engine/server/FindAddresses.h"
+#include "engine/server/ResolveHost.h"
 #include "net/client/CServerClient.h"
 #include "net/client/CServerHits.h"
 #include "net/wire/SServerIpConfigWrapper.h"
@@ -44,7 +44,7 @@ Routine CServerHits::InitServerIp(OnError onComplete) {
     }
     int port = GetDefaultServerPort(config.serverType);
     bool isMaster = config.serverType == EServerType::Master;
-    Task<std::vector<IpAddress>> found = FindAddresses(isMaster ? config.liveHost : config.developAddress);
+    Task<std::vector<IpAddress>> found = ResolveHost(isMaster ? config.liveHost : config.developAddress);
     while (!found.IsDone())
         co_await NextFrame();
     IpAddress ip = found.Result().empty() ? IpAddress() : found.Result().front();
@@ -64,7 +64,7 @@ Routine CServerHits::InitServerIp(OnError onComplete) {
         co_return onComplete(EErrorState::Ok);
 
     // The published list may name another server for this version. Without it the usual one stays.
-    std::shared_ptr<HttpCall> request = Http::Get(CBundleServer::Url() + "/ServerIpConfig.json");
+    std::shared_ptr<HttpRequest> request = Http::Get(CBundleServer::Url() + "/ServerIpConfig.json");
     while (!request->IsDone())
         co_await NextFrame();
     const bool isThere = request->Result() == HttpResult::Ok;
@@ -74,7 +74,7 @@ Routine CServerHits::InitServerIp(OnError onComplete) {
     } else {
         auto entry = SServerIpConfigWrapper::Find(request->Text(), CVersionAsset::Instance()->MajorVersion(), why);
         if (entry) {
-            Task<std::vector<IpAddress>> addresses = FindAddresses(entry->ServerIp);
+            Task<std::vector<IpAddress>> addresses = ResolveHost(entry->ServerIp);
             while (!addresses.IsDone())
                 co_await NextFrame();
             if (addresses.Result().empty())
@@ -97,7 +97,7 @@ void CServerHits::GetServerStatus(std::function<void(bool)> onComplete, std::fun
 }
 
 Routine CServerHits::DoGetServerStatus(std::function<void(bool)> onComplete, std::function<void(bool)> onFail) {
-    std::shared_ptr<HttpCall> request = Http::Get(CBundleServer::Url() + "/ServerStatus.json");
+    std::shared_ptr<HttpRequest> request = Http::Get(CBundleServer::Url() + "/ServerStatus.json");
     while (!request->IsDone())
         co_await NextFrame();
     if (request->Result() == HttpResult::Ok) {

@@ -112,6 +112,6 @@ void CServerHits::ShowAccountDeletionDialog(std::function<void()> onRestore, std
             .SetPositiveButtonText("Dialog.AccountDeletion.PositiveButton")
             .SetNegativeButtonText("Dialog.AccountDeletion.NegativeButton")
             .SetNegativeAction(onCancel)
-            .WarnOfNegative();
+            .SetNegativeDangerous();
     });
 }

@@ -19,7 +19,7 @@ struct SCurrency {
     int CTransportActualDynamicData::*total;
     int CTransportRewardData::*reward;
     int SRewardCurrencies::*pack; // of the tables
-    bool isInPurse;               // CStatusBar counts it, and what an answer changes is shown step by step
+    bool isInStatusBar;           // CStatusBar counts it, and what an answer changes is shown step by step
 };
 std::span<const SCurrency> Currencies();
 SCurrency CurrencyOf(ECurrencyType id);

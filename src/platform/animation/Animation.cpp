@@ -1,5 +1,5 @@
 #include "platform/animation/Animation.h"
-#include "platform/animation/Curtain.h"
+#include "platform/animation/VisibilityGroup.h"
 #include "platform/core/Change.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Frame.h"
@@ -18,7 +18,7 @@ struct Mover {
 std::vector<Mover> movers;
 std::vector<Mover> thisFrame; // what comes and goes during the step waits for the next one
 size_t moved = 0;             // of them
-int curtainChanges = 0;
+int visibilityChanges = 0;
 
 Mover* Find(std::vector<Mover>& all, const Mover& wanted) {
     auto found = std::lower_bound(all.begin(), all.end(), wanted);
@@ -26,7 +26,7 @@ Mover* Find(std::vector<Mover>& all, const Mover& wanted) {
 }
 
 void Step() {
-    const bool wakesAll = Change(curtainChanges, Curtain::changes);
+    const bool wakesAll = Change(visibilityChanges, VisibilityGroup::changes);
     thisFrame.clear();
     for (Mover& mover : movers) {
         mover.rests &= !wakesAll;

@@ -57,7 +57,7 @@ void Animator::Replace(std::string_view clip, Clip* by) {
 
 void Animator::TakeSkeleton(Animator& from) {
     if (auto ready = Ready())
-        ready->SetFigure(from.InChildren<Posed>(true));
+        ready->SetFigure(from.InChildren<PoseTarget>(true));
 }
 
 void Animator::Play(int state, int layer, float time) { Go(state, layer, time, 0); }

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/animation/AnimatorGraph.h"
 #include "platform/animation/Hash.h"
-#include "platform/animation/Posed.h"
+#include "platform/animation/PoseTarget.h"
 #include "platform/scene/Component.h"
 #include <memory>
 #include <span>

@@ -1,6 +1,6 @@
 #include "platform/animation/AnimatorGraph.h"
 #include "platform/animation/Hash.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/core/Log.h"
 #include "platform/text/Text.h"
 #include <algorithm>
@@ -13,7 +13,7 @@ DESCRIBE(Parameter)
     SOME_FIELDS(name, kind, value)
 END
 
-DESCRIBE(GraphWay)
+DESCRIBE(GraphTransition)
     SOME_FIELDS(to, when, after, fade)
 END
 
@@ -22,7 +22,7 @@ DESCRIBE(GraphBlend)
 END
 
 DESCRIBE(GraphState)
-    SOME_FIELDS(name, clip, blend, blendBy, speed, speedBy, fade, machine, ways, behaviours)
+    SOME_FIELDS(name, clip, blend, blendBy, speed, speedBy, fade, machine, transitions, behaviours)
 END
 
 DESCRIBE(GraphMachine)
@@ -30,7 +30,7 @@ DESCRIBE(GraphMachine)
 END
 
 DESCRIBE(GraphLayer)
-    FIELDS(name, states, machines, anywhere, over)
+    FIELDS(name, states, machines, anyState, over)
 END
 
 DESCRIBE(AnimatorGraph, Record)
@@ -49,14 +49,14 @@ void Complain(const AnimatorGraph& graph, std::string_view what, std::string_vie
     Log::Error(std::string(graph.Name()) + ": " + std::string(what) + " '" + std::string(name) + "'", &graph);
 }
 
-using Test = GraphWay::Condition::Test;
+using Test = GraphTransition::Condition::Test;
 constexpr std::pair<std::string_view, Test> signs[] = {
     {" >= ", Test::AtLeast},   {" <= ", Test::AtMost}, {" == ", Test::Equal},
     {" != ", Test::Different}, {" > ", Test::More},    {" < ", Test::Less},
 };
 } // namespace
 
-bool GraphWay::Condition::Holds(std::span<const Parameter> parameters) const {
+bool GraphTransition::Condition::Holds(std::span<const Parameter> parameters) const {
     const Parameter& parameter = parameters[static_cast<size_t>(this->parameter)];
     float now = parameter.kind == ParameterKind::Float ? parameter.value : static_cast<float>(parameter.number);
     switch (test) {
@@ -80,9 +80,9 @@ bool GraphWay::Condition::Holds(std::span<const Parameter> parameters) const {
 }
 
 // The pack holds whole graphs.
-void AnimatorGraph::OnBuild(BuildReport& report) {
+void AnimatorGraph::OnBuild(BuildContext& context) {
     if (AnimatorGraph* from = std::exchange(base, nullptr).Get()) {
-        from->OnBuild(report); // it may begin from another itself
+        from->OnBuild(context); // it may begin from another itself
         parameters = from->parameters;
         layers.insert(layers.begin(), from->layers.begin(), from->layers.end());
     }
@@ -90,7 +90,7 @@ void AnimatorGraph::OnBuild(BuildReport& report) {
         layers.emplace_back().states.emplace_back().name = "Rest";
     for (auto& [name, move] : moves) {
         TakeMove(name, move.get());
-        report.Publish(report.PathOf(this) + "/" + name, std::move(move));
+        context.Publish(context.PathOf(this) + "/" + name, std::move(move));
     }
     moves.Clear();
 }
@@ -123,20 +123,20 @@ void AnimatorGraph::OnLoad() {
             state.machinePlace = state.machine.empty() ? -1 : PlaceOf(layer.machines, state.machine);
             if (state.machinePlace < 0 && !state.machine.empty())
                 Complain(*this, "unknown machine", state.machine);
-            for (GraphWay& way : state.ways)
+            for (GraphTransition& way : state.transitions)
                 Resolve(layer, way);
         }
         for (GraphMachine& machine : layer.machines)
-            for (GraphWay& way : machine.begin)
+            for (GraphTransition& way : machine.begin)
                 Resolve(layer, way);
-        for (GraphWay& way : layer.anywhere)
+        for (GraphTransition& way : layer.anyState)
             Resolve(layer, way);
-        for (GraphWay& way : layer.over)
+        for (GraphTransition& way : layer.over)
             Resolve(layer, way);
     }
 }
 
-void AnimatorGraph::Resolve(GraphLayer& layer, GraphWay& way) {
+void AnimatorGraph::Resolve(GraphLayer& layer, GraphTransition& way) {
     way.state = PlaceOf(layer.states, way.to);
     way.machine = way.state < 0 ? PlaceOf(layer.machines, way.to) : -1;
     if (way.state < 0 && way.machine < 0)
@@ -144,7 +144,7 @@ void AnimatorGraph::Resolve(GraphLayer& layer, GraphWay& way) {
 
     way.conditions.clear();
     for (std::string_view text : way.when) {
-        GraphWay::Condition condition;
+        GraphTransition::Condition condition;
         if (text.starts_with('!')) {
             condition.test = Test::False;
             text.remove_prefix(1);

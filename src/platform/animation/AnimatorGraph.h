@@ -5,7 +5,7 @@
 #include <memory>
 #include <span>
 
-class BuildReport;
+class BuildContext;
 
 ENUM(ParameterKind, uint8_t, Bool, Int, Float, Trigger)
 
@@ -21,8 +21,8 @@ struct Parameter {
 };
 
 // A way from one state to another.
-struct GraphWay {
-    DESCRIBED(GraphWay)
+struct GraphTransition {
+    DESCRIBED(GraphTransition)
     std::string to; // a state, or a machine, which then chooses
     // All must hold: "IsMoving", "!IsMoving", "Speed > 0.1", "Kind == 2" (also <, <=, >=, !=). A trigger is used up.
     std::vector<std::string> when;
@@ -59,7 +59,7 @@ struct GraphState {
     std::string speedBy; // a parameter that multiplies the speed, also backwards
     float fade = 0;      // seconds that every way out of it takes at least
     std::string machine; // the group of states to which it belongs
-    std::vector<GraphWay> ways;
+    std::vector<GraphTransition> transitions;
     std::vector<Ref<StateBehaviour>> behaviours;
 
     int id = 0;
@@ -71,7 +71,7 @@ struct GraphState {
 struct GraphMachine {
     DESCRIBED(GraphMachine)
     std::string name;
-    std::vector<GraphWay> begin; // where it begins; its first state when none is open
+    std::vector<GraphTransition> begin; // where it begins; its first state when none is open
     std::vector<Ref<StateBehaviour>> behaviours;
 };
 
@@ -81,13 +81,13 @@ struct GraphLayer {
     std::string name;
     std::vector<GraphState> states; // it begins with the first
     std::vector<GraphMachine> machines;
-    std::vector<GraphWay> anywhere; // open from every state, but not from the one to which it leads
-    std::vector<GraphWay> over;     // open when a clip has played once; those that loop or hold stay
+    std::vector<GraphTransition> anyState; // open from every state, but not from the one to which it leads
+    std::vector<GraphTransition> over;     // open when a clip has played once; those that loop or hold stay
 };
 
-// The states of an animator and the ways between them. One may begin from another: it takes over its layers, puts its
-// own behind them, and plays some of the first layer's states in its own way. Without one it rests until it is told to
-// move.
+// The states of an animator and the transitions between them. One may begin from another: it takes over its layers,
+// puts its own behind them, and plays some of the first layer's states in its own way. Without one it rests until it is
+// told to move.
 class AnimatorGraph : public Record {
     DESCRIBED(AnimatorGraph)
 
@@ -95,11 +95,11 @@ public:
     const std::vector<Parameter>& Parameters() const { return parameters; }
     const std::vector<GraphLayer>& Layers() const { return layers; }
     void OnLoad() override;
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
 private:
     void TakeMove(const std::string& name, Clip* clip);
-    void Resolve(GraphLayer& layer, GraphWay& way);
+    void Resolve(GraphLayer& layer, GraphTransition& way);
     int PlaceOfParameter(std::string_view name) const;
 
     // authored

@@ -50,7 +50,7 @@ bool AnimatorRun::Replace(std::string_view name, Clip* by) {
     return isKnown;
 }
 
-void AnimatorRun::SetFigure(Ref<Posed> newFigure) {
+void AnimatorRun::SetFigure(Ref<PoseTarget> newFigure) {
     figure = newFigure;
     isBound = false;
 }
@@ -120,7 +120,7 @@ void AnimatorRun::Advance(float seconds) {
             if (layer.faded >= layer.fade)
                 EndFade(layer);
         }
-        constexpr int mostChanges = 8; // in one frame: ways may lead in a circle
+        constexpr int mostChanges = 8; // in one frame: transitions may lead in a circle
         for (int changes = 0; changes < mostChanges && Choose(layer); changes++)
             ;
     }
@@ -190,13 +190,13 @@ void AnimatorRun::Show() {
     motion.Show(true);
 }
 
-// Ways from anywhere come first and may cut a transition short. The first open one decides, also when it leads to
+// Ways from anyState come first and may cut a transition short. The first open one decides, also when it leads to
 // where the layer is: then nothing changes, unless a trigger asks for it again.
 bool AnimatorRun::Choose(Layer& layer) {
     if (!layer.now.state)
         return false;
     const Playing& present = layer.next.state ? layer.next : layer.now;
-    for (const GraphWay& way : layer.graph->anywhere) {
+    for (const GraphTransition& way : layer.graph->anyState) {
         if (!IsOpen(way, present))
             continue;
         bool isThere = way.state >= 0 ? &layer.graph->states[static_cast<size_t>(way.state)] == present.state
@@ -208,26 +208,26 @@ bool AnimatorRun::Choose(Layer& layer) {
     }
     if (layer.next.state)
         return false;
-    return TakeFirstOpen(layer, layer.now.state->ways) ||
+    return TakeFirstOpen(layer, layer.now.state->transitions) ||
            (IsOver(layer.now) && TakeFirstOpen(layer, layer.graph->over));
 }
 
-bool AnimatorRun::TakeFirstOpen(Layer& layer, const std::vector<GraphWay>& ways) {
-    auto open = std::ranges::find_if(ways, [&](const GraphWay& way) { return IsOpen(way, layer.now); });
-    if (open == ways.end())
+bool AnimatorRun::TakeFirstOpen(Layer& layer, const std::vector<GraphTransition>& transitions) {
+    auto open = std::ranges::find_if(transitions, [&](const GraphTransition& way) { return IsOpen(way, layer.now); });
+    if (open == transitions.end())
         return false;
     Take(layer, *open);
     return true;
 }
 
-bool AnimatorRun::IsOpen(const GraphWay& way, const Playing& from) const {
+bool AnimatorRun::IsOpen(const GraphTransition& way, const Playing& from) const {
     if ((way.state < 0 && way.machine < 0) || (way.after && from.time < *way.after))
         return false;
     return std::ranges::all_of(way.conditions, [&](const auto& condition) { return condition.Holds(parameters); });
 }
 
-bool AnimatorRun::UsesTrigger(const GraphWay& way) const {
-    return std::ranges::any_of(way.conditions, [&](const GraphWay::Condition& condition) {
+bool AnimatorRun::UsesTrigger(const GraphTransition& way) const {
+    return std::ranges::any_of(way.conditions, [&](const GraphTransition::Condition& condition) {
         return parameters[static_cast<size_t>(condition.parameter)].kind == ParameterKind::Trigger;
     });
 }
@@ -237,8 +237,8 @@ bool AnimatorRun::IsOver(const Playing& playing) const {
     return clip && clip->Wrap() == WrapKind::Once && playing.time >= 1;
 }
 
-void AnimatorRun::Take(Layer& layer, const GraphWay& way) {
-    for (const GraphWay::Condition& condition : way.conditions)
+void AnimatorRun::Take(Layer& layer, const GraphTransition& way) {
+    for (const GraphTransition::Condition& condition : way.conditions)
         if (Parameter& used = parameters[static_cast<size_t>(condition.parameter)]; used.kind == ParameterKind::Trigger)
             used.number = 0;
     const float fade = std::max(way.fade, (layer.next.state ? layer.next : layer.now).state->fade);
@@ -251,7 +251,7 @@ void AnimatorRun::Take(Layer& layer, const GraphWay& way) {
 }
 
 const GraphState* AnimatorRun::FirstOf(const Layer& layer, int machine) const {
-    for (const GraphWay& way : layer.graph->machines[static_cast<size_t>(machine)].begin)
+    for (const GraphTransition& way : layer.graph->machines[static_cast<size_t>(machine)].begin)
         if (way.state >= 0 && IsOpen(way, {}))
             return &layer.graph->states[static_cast<size_t>(way.state)];
     auto first = std::ranges::find(layer.graph->states, machine, &GraphState::machinePlace);

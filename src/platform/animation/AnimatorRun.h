@@ -30,7 +30,7 @@ public:
     void Enter(Layer& layer, const GraphState& state, float time, float fade, bool isMachineTold = false);
     void Unbind(); // all that was moved goes back to rest, and is looked for anew
     bool Replace(std::string_view clip, Clip* by);
-    void SetFigure(Ref<Posed> newFigure);
+    void SetFigure(Ref<PoseTarget> newFigure);
 
     Layer* FindLayer(int place); // null and a line in the log for what the graph lacks
     const GraphState* FindState(const Layer& layer, int id);
@@ -53,11 +53,11 @@ private:
     void Show();
 
     bool Choose(Layer& layer);
-    bool TakeFirstOpen(Layer& layer, const std::vector<GraphWay>& ways);
-    void Take(Layer& layer, const GraphWay& way);
+    bool TakeFirstOpen(Layer& layer, const std::vector<GraphTransition>& transitions);
+    void Take(Layer& layer, const GraphTransition& way);
     const GraphState* FirstOf(const Layer& layer, int machine) const;
-    bool IsOpen(const GraphWay& way, const Playing& from) const;
-    bool UsesTrigger(const GraphWay& way) const;
+    bool IsOpen(const GraphTransition& way, const Playing& from) const;
+    bool UsesTrigger(const GraphTransition& way) const;
     bool IsOver(const Playing& playing) const;
     void EndFade(Layer& layer);
 
@@ -73,7 +73,7 @@ private:
     std::vector<Ref<Clip>> own, clips; // as the graph has them, and as they play here
     ClipMotion motion;
     bool isBound = false;
-    Ref<Posed> figure;
+    Ref<PoseTarget> figure;
     std::vector<Passed> passed, told;
     std::vector<int> unknown;
 };

@@ -1,8 +1,8 @@
 #include "platform/animation/Clip.h"
 #include "platform/animation/Hash.h"
 #include "platform/content/Authoring.h"
-#include "platform/content/BuildReport.h"
-#include "platform/content/ContentFiller.h"
+#include "platform/content/BuildContext.h"
+#include "platform/content/ContentReader.h"
 #include "platform/render/figures/Recipes.h"
 #include "platform/text/Text.h"
 #include <algorithm>
@@ -70,23 +70,23 @@ void Clip::OnLoad() {
 }
 
 // What it moves, calls and takes up is looked for by name while it plays: nobody would miss it there.
-void Clip::OnBuild(BuildReport& report) {
+void Clip::OnBuild(BuildContext& context) {
     for (const ClipTrack& track : tracks) {
         std::string_view field = std::string_view(track.field).substr(track.field.find(':') + 1);
         const std::string_view className = field.substr(0, field.find('.'));
         field.remove_prefix(std::min(className.size() + 1, field.size()));
         const Type* type = Type::Find(className);
         if (!type || !type->FindField(field.substr(0, field.find('.')))) // perhaps one number of it: ".x"
-            report.Error("there is no field '" + track.field + "' to move", this);
+            context.Error("there is no field '" + track.field + "' to move", this);
     }
     for (const ClipEvent& event : events)
         if (std::ranges::none_of(Type::All(), [&](const Type* type) { return type->FindHandler(event.call); }))
-            report.Error("no class has a handler '" + event.call + "'", this);
+            context.Error("no class has a handler '" + event.call + "'", this);
     const RecipeBook& book = Recipes::Book();
     for (const ClipPose& one : poses)
         if (!book.poses.Has(one.pose) &&
             std::ranges::none_of(book.figures, [&](const auto& figure) { return figure.value.poses.Has(one.pose); }))
-            report.Error("no figure has a pose '" + one.pose + "'" + GuessKey(one.pose, book.poses), this);
+            context.Error("no figure has a pose '" + one.pose + "'" + GuessKey(one.pose, book.poses), this);
 }
 
 std::string_view Clip::ShortName() const {
@@ -94,7 +94,7 @@ std::string_view Clip::ShortName() const {
     return name.substr(name.find_last_of("/:") + 1);
 }
 
-Clip::Stance Clip::StanceAt(float seconds) const {
+Clip::PoseBlend Clip::PoseAt(float seconds) const {
     if (poses.empty())
         return {};
     int from = wrap == WrapKind::Loop ? poseIds.back() : 0;

@@ -50,14 +50,14 @@ public:
     const std::vector<ClipEvent>& Events() const { return events; } // by time
 
     // The two poses between which it is, as numbers of their names, and how near it is to the second one.
-    struct Stance {
+    struct PoseBlend {
         int from = 0, to = 0; // 0: at rest
         float part = 0;
     };
-    Stance StanceAt(float seconds) const;
+    PoseBlend PoseAt(float seconds) const;
     bool HasPoses() const { return !poses.empty(); }
     void OnLoad() override;
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
 private:
     // authored

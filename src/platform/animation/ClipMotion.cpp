@@ -32,9 +32,9 @@ Vec4 Sample(const ClipTrack& track, float seconds, bool steps) {
 }
 } // namespace
 
-void ClipMotion::Bind(Component& owner, std::span<const Ref<Clip>> newClips, Ref<Posed> newFigure) {
+void ClipMotion::Bind(Component& owner, std::span<const Ref<Clip>> newClips, Ref<PoseTarget> newFigure) {
     clips.assign(newClips.begin(), newClips.end());
-    spots.clear();
+    channels.clear();
     tracks.clear();
     firstTrack.clear();
     hasPoses = false;
@@ -45,9 +45,9 @@ void ClipMotion::Bind(Component& owner, std::span<const Ref<Clip>> newClips, Ref
             continue;
         hasPoses |= clip->HasPoses();
         for (const ClipTrack& track : clip->Tracks()) {
-            int spot = track.keys.empty() ? -1 : FindSpot(owner, track.field);
-            if (spot >= 0)
-                tracks.push_back({spot, &track});
+            int channel = track.keys.empty() ? -1 : FindChannel(owner, track.field);
+            if (channel >= 0)
+                tracks.push_back({channel, &track});
             else
                 Log::Error(std::string(clip->Name()) + ": nothing to move at '" + track.field + "'", &owner);
         }
@@ -55,26 +55,26 @@ void ClipMotion::Bind(Component& owner, std::span<const Ref<Clip>> newClips, Ref
     firstTrack.push_back(static_cast<int>(tracks.size()));
     figure = newFigure;
     if (!figure && hasPoses)
-        figure = owner.InChildren<Posed>(true);
+        figure = owner.InChildren<PoseTarget>(true);
 }
 
-int ClipMotion::FindSpot(Component& owner, const std::string& path) {
-    for (size_t i = 0; i < spots.size(); i++)
-        if (spots[i].path == path)
+int ClipMotion::FindChannel(Component& owner, const std::string& path) {
+    for (size_t i = 0; i < channels.size(); i++)
+        if (channels[i].path == path)
             return static_cast<int>(i);
-    Spot spot;
-    spot.path = path;
-    if (!Find(owner, path, spot))
+    Channel channel;
+    channel.path = path;
+    if (!Find(owner, path, channel))
         return -1;
-    spot.rest = Read(spot);
-    if (spot.part >= 0)
-        spot.rest = {PartOf(spot.rest, spot.part), 0, 0, 0};
-    spots.push_back(std::move(spot));
-    return static_cast<int>(spots.size()) - 1;
+    channel.rest = Read(channel);
+    if (channel.part >= 0)
+        channel.rest = {PartOf(channel.rest, channel.part), 0, 0, 0};
+    channels.push_back(std::move(channel));
+    return static_cast<int>(channels.size()) - 1;
 }
 
 // "Body/ArmL:Transform.localEuler", or ".y" behind it for one number alone.
-bool ClipMotion::Find(Component& owner, std::string_view path, Spot& spot) {
+bool ClipMotion::Find(Component& owner, std::string_view path, Channel& channel) {
     Transform* place = &owner.GetTransform();
     if (size_t colon = path.find(':'); colon != path.npos) {
         place = place->Find(path.substr(0, colon));
@@ -89,14 +89,14 @@ bool ClipMotion::Find(Component& owner, std::string_view path, Spot& spot) {
         size_t found = part.size() == 1 ? std::string_view("xyzwrgba").find(part) : part.npos;
         if (found == part.npos)
             return false;
-        spot.part = static_cast<int8_t>(found % 4);
+        channel.part = static_cast<int8_t>(found % 4);
         fieldName = fieldName.substr(0, second);
     }
 
     SceneObject& object = place->GetObject();
     if (className == "SceneObject") {
-        spot.object = &object;
-        spot.way = Spot::Way::Active;
+        channel.object = &object;
+        channel.way = Channel::Way::Active;
         return fieldName == "active";
     }
     const Type* type = Type::Find(className);
@@ -104,20 +104,20 @@ bool ClipMotion::Find(Component& owner, std::string_view path, Spot& spot) {
         if (!type || !component->IsAlive() || !component->GetType().IsA(*type))
             continue;
         const Field* field = component->GetType().FindField(fieldName);
-        std::optional<Spot::Way> way = field ? WayTo(*component, *field) : std::nullopt;
+        std::optional<Channel::Way> way = field ? WayTo(*component, *field) : std::nullopt;
         if (!way)
             return false;
-        spot.object = component.get();
-        spot.type = field->type;
-        spot.value = field->In(static_cast<void*>(component.get()));
-        spot.way = *way;
+        channel.object = component.get();
+        channel.type = field->type;
+        channel.value = field->In(static_cast<void*>(component.get()));
+        channel.way = *way;
         return true;
     }
     return false;
 }
 
-std::optional<ClipMotion::Spot::Way> ClipMotion::WayTo(const Component& component, const Field& field) {
-    using enum Spot::Way;
+std::optional<ClipMotion::Channel::Way> ClipMotion::WayTo(const Component& component, const Field& field) {
+    using enum Channel::Way;
     std::string_view name = field.name;
     if (name == "enabled")
         return Enabled;
@@ -142,68 +142,68 @@ std::optional<ClipMotion::Spot::Way> ClipMotion::WayTo(const Component& componen
     }
 }
 
-Vec4 ClipMotion::Read(const Spot& spot) {
-    Object* object = spot.object.Get();
+Vec4 ClipMotion::Read(const Channel& channel) {
+    Object* object = channel.object.Get();
     Vec4 value;
     auto take = [&](const Vec3& v) { value = {v.x, v.y, v.z, 0}; };
-    switch (spot.way) {
-    case Spot::Way::Place:
+    switch (channel.way) {
+    case Channel::Way::Place:
         take(static_cast<Transform*>(object)->LocalPosition());
         break;
-    case Spot::Way::Euler:
+    case Channel::Way::Euler:
         take(static_cast<Transform*>(object)->LocalEuler());
         break;
-    case Spot::Way::Scale:
+    case Channel::Way::Scale:
         take(static_cast<Transform*>(object)->LocalScale());
         break;
-    case Spot::Way::Active:
+    case Channel::Way::Active:
         value.x = static_cast<SceneObject*>(object)->IsActive();
         break;
-    case Spot::Way::Enabled:
+    case Channel::Way::Enabled:
         value.x = static_cast<Component*>(object)->IsEnabled();
         break;
-    case Spot::Way::Step:
-        WithInteger(*spot.type, [&](auto number) {
-            std::memcpy(&number, spot.value, sizeof number);
+    case Channel::Way::Step:
+        WithInteger(*channel.type, [&](auto number) {
+            std::memcpy(&number, channel.value, sizeof number);
             value.x = static_cast<float>(number);
         });
         break;
-    case Spot::Way::Value:
-        if (spot.type->kind == ValueKind::Double)
-            value.x = static_cast<float>(*static_cast<double*>(spot.value));
+    case Channel::Way::Value:
+        if (channel.type->kind == ValueKind::Double)
+            value.x = static_cast<float>(*static_cast<double*>(channel.value));
         else
-            for (int part = 0; part < std::max(1, static_cast<int>(spot.type->count)); part++)
-                PartOf(value, part) = static_cast<float*>(spot.value)[part];
+            for (int part = 0; part < std::max(1, static_cast<int>(channel.type->count)); part++)
+                PartOf(value, part) = static_cast<float*>(channel.value)[part];
         break;
     }
     return value;
 }
 
-void ClipMotion::Write(const Spot& spot, const Vec4& value) {
-    Object* object = spot.object.Get();
-    switch (spot.way) {
-    case Spot::Way::Place:
+void ClipMotion::Write(const Channel& channel, const Vec4& value) {
+    Object* object = channel.object.Get();
+    switch (channel.way) {
+    case Channel::Way::Place:
         return static_cast<Transform*>(object)->SetLocalPosition({value.x, value.y, value.z});
-    case Spot::Way::Euler:
+    case Channel::Way::Euler:
         return static_cast<Transform*>(object)->SetLocalEuler({value.x, value.y, value.z});
-    case Spot::Way::Scale:
+    case Channel::Way::Scale:
         return static_cast<Transform*>(object)->SetLocalScale({value.x, value.y, value.z});
-    case Spot::Way::Active:
+    case Channel::Way::Active:
         return static_cast<SceneObject*>(object)->SetActive(value.x >= 0.5f);
-    case Spot::Way::Enabled:
+    case Channel::Way::Enabled:
         return static_cast<Component*>(object)->SetEnabled(value.x >= 0.5f);
-    case Spot::Way::Step:
-        WithInteger(*spot.type, [&](auto number) {
+    case Channel::Way::Step:
+        WithInteger(*channel.type, [&](auto number) {
             number = static_cast<decltype(number)>(std::lround(value.x));
-            std::memcpy(spot.value, &number, sizeof number);
+            std::memcpy(channel.value, &number, sizeof number);
         });
         break;
-    case Spot::Way::Value:
-        if (spot.type->kind == ValueKind::Double)
-            *static_cast<double*>(spot.value) = static_cast<double>(value.x);
+    case Channel::Way::Value:
+        if (channel.type->kind == ValueKind::Double)
+            *static_cast<double*>(channel.value) = static_cast<double>(value.x);
         else
-            for (int part = 0; part < std::max(1, static_cast<int>(spot.type->count)); part++)
-                static_cast<float*>(spot.value)[part] = PartOf(value, part);
+            for (int part = 0; part < std::max(1, static_cast<int>(channel.type->count)); part++)
+                static_cast<float*>(channel.value)[part] = PartOf(value, part);
         break;
     }
     FieldsChanged(static_cast<Component&>(*object));
@@ -214,17 +214,18 @@ void ClipMotion::Mix(int place, float seconds, float weight) {
     if (!clip || weight <= 0)
         return;
     for (int i = firstTrack[static_cast<size_t>(place)]; i < firstTrack[static_cast<size_t>(place) + 1]; i++) {
-        Spot& spot = spots[static_cast<size_t>(tracks[static_cast<size_t>(i)].spot)];
-        bool steps = spot.way == Spot::Way::Step || spot.way == Spot::Way::Active || spot.way == Spot::Way::Enabled;
+        Channel& channel = channels[static_cast<size_t>(tracks[static_cast<size_t>(i)].channel)];
+        bool steps = channel.way == Channel::Way::Step || channel.way == Channel::Way::Active ||
+                     channel.way == Channel::Way::Enabled;
         if (steps && weight < 0.5f)
             continue;
         Vec4 value = Sample(*tracks[static_cast<size_t>(i)].track, seconds, steps);
         float share = steps ? 1 : weight;
-        spot.sum = steps ? value : spot.sum + value * share;
-        spot.weight = steps ? 1 : spot.weight + share;
+        channel.sum = steps ? value : channel.sum + value * share;
+        channel.weight = steps ? 1 : channel.weight + share;
     }
     if (figure && clip->HasPoses()) {
-        Clip::Stance stance = clip->StanceAt(seconds);
+        Clip::PoseBlend stance = clip->PoseAt(seconds);
         if (stance.from && stance.part < 1)
             poses.push_back({stance.from, weight * (1 - stance.part)});
         if (stance.to && stance.part > 0)
@@ -234,34 +235,34 @@ void ClipMotion::Mix(int place, float seconds, float weight) {
 
 // What the layer moves only in part shows the layers below it, or rest.
 void ClipMotion::EndLayer() {
-    for (Spot& spot : spots) {
-        if (spot.weight <= 0)
+    for (Channel& channel : channels) {
+        if (channel.weight <= 0)
             continue;
-        Vec4 below = spot.isMoved ? spot.next : spot.rest;
-        spot.next = spot.weight >= 1 ? spot.sum : below * (1 - spot.weight) + spot.sum;
-        spot.isMoved = true;
-        spot.sum = {};
-        spot.weight = 0;
+        Vec4 below = channel.isMoved ? channel.next : channel.rest;
+        channel.next = channel.weight >= 1 ? channel.sum : below * (1 - channel.weight) + channel.sum;
+        channel.isMoved = true;
+        channel.sum = {};
+        channel.weight = 0;
     }
 }
 
 void ClipMotion::Show(bool returnsToRest) {
-    for (Spot& spot : spots) {
-        bool returns = !spot.isMoved && spot.wasMoved && returnsToRest;
-        if ((spot.isMoved || returns) && spot.object)
-            Put(spot, returns ? spot.rest : spot.next);
-        spot.wasMoved = spot.isMoved;
-        spot.isMoved = false;
+    for (Channel& channel : channels) {
+        bool returns = !channel.isMoved && channel.wasMoved && returnsToRest;
+        if ((channel.isMoved || returns) && channel.object)
+            Put(channel, returns ? channel.rest : channel.next);
+        channel.wasMoved = channel.isMoved;
+        channel.isMoved = false;
     }
     if (figure && hasPoses)
-        figure->TakePoses(poses);
+        figure->ApplyPoses(poses);
     poses.clear();
 }
 
 void ClipMotion::ShowRest() {
-    for (Spot& spot : spots)
-        if (spot.object)
-            Put(spot, spot.rest);
+    for (Channel& channel : channels)
+        if (channel.object)
+            Put(channel, channel.rest);
 }
 
 bool ClipMotion::IsSeen(int place) const {
@@ -269,12 +270,12 @@ bool ClipMotion::IsSeen(int place) const {
     return !clip || !clip->HasPoses() || !clip->Tracks().empty() || !figure || figure->IsSeen();
 }
 
-void ClipMotion::Put(Spot& spot, const Vec4& value) {
-    Vec4 now = Read(spot), wanted = value;
-    if (spot.part >= 0) {
+void ClipMotion::Put(Channel& channel, const Vec4& value) {
+    Vec4 now = Read(channel), wanted = value;
+    if (channel.part >= 0) {
         wanted = now;
-        PartOf(wanted, spot.part) = value.x;
+        PartOf(wanted, channel.part) = value.x;
     }
     if (!(now == wanted))
-        Write(spot, wanted);
+        Write(channel, wanted);
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "platform/animation/Clip.h"
-#include "platform/animation/Posed.h"
+#include "platform/animation/PoseTarget.h"
 #include "platform/scene/Component.h"
 #include <span>
 #include <vector>
@@ -10,7 +10,7 @@
 class ClipMotion {
 public:
     // Finds everything anew. Empty places are allowed. Without a figure the first one below the owner is taken.
-    void Bind(Component& owner, std::span<const Ref<Clip>> clips, Ref<Posed> figure = {});
+    void Bind(Component& owner, std::span<const Ref<Clip>> clips, Ref<PoseTarget> figure = {});
 
     void Mix(int clip, float seconds, float weight);
     void EndLayer(); // what is mixed from now on covers what was mixed before
@@ -21,7 +21,7 @@ public:
 
 private:
     // A described field, one of its numbers, or what needs a call of its own.
-    struct Spot {
+    struct Channel {
         enum class Way : uint8_t { Value, Step, Place, Euler, Scale, Active, Enabled };
         std::string path;
         Ref<Object> object; // a component or a scene object
@@ -33,22 +33,22 @@ private:
         Vec4 rest, next, sum; // sum and weight are of the layer that is being mixed
         float weight = 0;
     };
-    int FindSpot(Component& owner, const std::string& path);
-    static bool Find(Component& owner, std::string_view path, Spot& spot);
-    static std::optional<Spot::Way> WayTo(const Component& component, const Field& field); // none: it stays as it is
-    static Vec4 Read(const Spot& spot);
-    static void Write(const Spot& spot, const Vec4& value);
-    static void Put(Spot& spot, const Vec4& value);
+    int FindChannel(Component& owner, const std::string& path);
+    static bool Find(Component& owner, std::string_view path, Channel& channel);
+    static std::optional<Channel::Way> WayTo(const Component& component, const Field& field); // none: it stays as it is
+    static Vec4 Read(const Channel& channel);
+    static void Write(const Channel& channel, const Vec4& value);
+    static void Put(Channel& channel, const Vec4& value);
 
     struct Track {
-        int spot;
+        int channel;
         const ClipTrack* track;
     };
     std::vector<Ref<Clip>> clips;
-    std::vector<Spot> spots;
+    std::vector<Channel> channels;
     std::vector<Track> tracks; // clip after clip
     std::vector<int> firstTrack;
-    std::vector<PoseShare> poses;
-    Ref<Posed> figure;
+    std::vector<PoseWeight> poses;
+    Ref<PoseTarget> figure;
     bool hasPoses = false;
 };

@@ -2,7 +2,7 @@
 #include "platform/animation/Animation.h"
 #include "platform/animation/ClipEvents.h"
 #include "platform/animation/ClipMotion.h"
-#include "platform/animation/Curtain.h"
+#include "platform/animation/VisibilityGroup.h"
 #include "platform/core/Change.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Time.h"
@@ -109,8 +109,8 @@ bool ClipPlayer::IsForNobody() {
     const ClipState& state = states[static_cast<size_t>(playing)];
     if (state.wrap != WrapKind::Loop || !state.clip)
         return false;
-    if (Change(curtainChanges, Curtain::changes))
-        isHidden = Curtain::Hides(*this);
+    if (Change(visibilityChanges, VisibilityGroup::changes))
+        isHidden = VisibilityGroup::Hides(*this);
     return (isHidden || (motion && !motion->IsSeen(playing))) && !ClipEvents::IsHeard(*this, *state.clip);
 }
 
@@ -151,7 +151,7 @@ bool ClipPlayer::Advance(float seconds) {
 }
 
 void ClipPlayer::OnEnable() {
-    curtainChanges = -1;
+    visibilityChanges = -1;
     Animation::Join(*this, [](Component& component) {
         auto& self = static_cast<ClipPlayer&>(component);
         return self.Advance(self.realTime ? Time::RealDelta() : Time::Delta());

@@ -56,6 +56,6 @@ private:
     int shown = 0;      // whose pose was seen last
     bool isNew = false; // has begun and not been seen since
     std::unique_ptr<ClipMotion> motion;
-    bool isHidden = false; // when the curtains had changed so often
-    int curtainChanges = -1;
+    bool isHidden = false; // when the groups had changed so often
+    int visibilityChanges = -1;
 };

@@ -43,7 +43,7 @@ std::unique_ptr<AssetPack> AssetPack::Open(std::shared_ptr<const void> owner, st
     pack->bytes = bytes;
     pack->bundle = bundle;
     try {
-        PackedBytes directory(pack->bytes);
+        ByteReader directory(pack->bytes);
         if (directory.Get<uint32_t>() != mark)
             throw BadAsset("no packed content");
         for (auto count = directory.Get<uint32_t>(); count > 0; count--) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/content/PackedBytes.h"
+#include "platform/content/ByteReader.h"
 #include "platform/core/Describe.h"
 #include <functional>
 #include <memory>
@@ -8,11 +8,11 @@
 class SceneObject;
 
 // Reads what AssetWriter wrote. Everything is checked; a fault raises BadAsset.
-class AssetReader : PackedBytes {
+class AssetReader : ByteReader {
 public:
     // Gives the asset under a path; null: there is none.
     using Find = std::function<Object*(std::string_view path)>;
-    AssetReader(std::span<const uint8_t> bytes, Find find) : PackedBytes(bytes), find(std::move(find)) {}
+    AssetReader(std::span<const uint8_t> bytes, Find find) : ByteReader(bytes), find(std::move(find)) {}
 
     const Type& ClassName();
     void Fields(const Type& type, void* record);

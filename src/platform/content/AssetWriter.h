@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/content/PackedBytes.h"
+#include "platform/content/ByteReader.h"
 #include "platform/core/Describe.h"
 #include <functional>
 #include <map>

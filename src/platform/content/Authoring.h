@@ -1,4 +1,4 @@
-// What folders and storeys add to the language in which content is written. Each adds itself before main begins.
+// What folders and layers add to the language in which content is written. Each adds itself before main begins.
 #pragma once
 #include "platform/core/Object.h"
 #include <memory>
@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-class BuildReport;
+class BuildContext;
 class SceneObject;
 struct JsonNode;
 
@@ -15,10 +15,10 @@ class AssetMaker {
 public:
     explicit AssetMaker(std::string_view scheme);
     virtual ~AssetMaker() = default;
-    // Called once for each name that content refers to. Null, and an error in the report, for an unknown one.
-    virtual std::unique_ptr<Object> Make(std::string_view name, BuildReport& report) = 0;
+    // Called once for each name that content refers to. Null, and an error in the context, for an unknown one.
+    virtual std::unique_ptr<Object> Make(std::string_view name, BuildContext& context) = 0;
     // All that is needed has been asked for: time to lay sheets.
-    virtual void Finish(BuildReport&) {}
+    virtual void Finish(BuildContext&) {}
 
     static AssetMaker* Find(std::string_view scheme);
     static const std::vector<AssetMaker*>& All();
@@ -41,7 +41,7 @@ struct TextForm {
 
 // Work on the written texts before any asset is read.
 struct TextStep {
-    using Run = void (*)(BuildReport& report);
+    using Run = void (*)(BuildContext& context);
     explicit TextStep(Run run);
     static const std::vector<Run>& All();
 };

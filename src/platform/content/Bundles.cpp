@@ -4,9 +4,9 @@
 #include "platform/core/Threads.h"
 #include "platform/network/Http.h"
 #include "platform/storage/Cipher.h"
+#include "platform/storage/Compression.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/MappedFile.h"
-#include "platform/storage/Squeeze.h"
 #include <atomic>
 #include <filesystem>
 
@@ -87,7 +87,7 @@ std::shared_ptr<BundleLoad::Reading> Keep(std::string body, std::string path, st
                                           Hash128 hash, size_t size) {
     auto reading = std::make_shared<BundleLoad::Reading>();
     Threads::Run([=, body = std::move(body)] {
-        const std::optional<Bytes> bytes = Squeeze::UnpackWithin(AsBytes(body), size);
+        const std::optional<Bytes> bytes = Compression::UnpackWithin(AsBytes(body), size);
         if (!bytes || (crc != 0 && Cipher::Crc32(*bytes) != crc) || Hash128::Of(*bytes) != hash)
             reading->why = "the download is damaged: " + name;
         else if (!Files::Write(path, *bytes))
@@ -113,7 +113,7 @@ struct BundleRoad {
         load->hash = hash;
         load->size = size;
         load->cachePath = CachePath(fileName, hash);
-        load->call = Http::Get(address, Squeeze::Longest(size));
+        load->call = Http::Get(address, Compression::Longest(size));
         return load;
     }
     static std::shared_ptr<BundleLoad> Refuse(const std::string& why) {

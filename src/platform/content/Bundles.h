@@ -2,7 +2,7 @@
 #pragma once
 #include "platform/content/Bundle.h"
 #include "platform/content/Hash128.h"
-#include "platform/network/HttpCall.h"
+#include "platform/network/HttpRequest.h"
 #include "platform/storage/Bytes.h"
 #include <memory>
 #include <string>
@@ -28,7 +28,7 @@ private:
 
     std::string name;
     uint32_t crc;
-    std::shared_ptr<HttpCall> call; // while it is fetched from the web
+    std::shared_ptr<HttpRequest> call; // while it is fetched from the web
     std::shared_ptr<Reading> reading;
     std::string cachePath; // where a download belongs
     Hash128 hash;

@@ -1,6 +1,6 @@
 #include "platform/content/Content.h"
 #include "platform/content/AssetPack.h"
-#include "platform/content/ContentFiller.h"
+#include "platform/content/ContentReader.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Frame.h"
 #include "platform/scene/Time.h"

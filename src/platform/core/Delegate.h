@@ -56,7 +56,7 @@ template <auto M, class C, class... A> Delegate<A...> Make(C* target, Delegate<A
     made.target = target;
     made.call = &CallMethod<M, C, A...>;
     if constexpr (std::is_polymorphic_v<C>) {
-        if (auto* object = const_cast<Object*>(Lives::ObjectOf(target))) {
+        if (auto* object = const_cast<Object*>(ObjectSlots::ObjectOf(target))) {
             made.owner = object;
             made.owned = true;
         }

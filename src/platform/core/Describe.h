@@ -25,7 +25,7 @@
 #include <vector>
 
 class Component;
-class BuildReport;
+class BuildContext;
 struct Type;
 namespace Descriptions {
 template <class> struct Maker;
@@ -111,7 +111,7 @@ struct Field {
 };
 
 // What authors must keep to in one field. The content build sees to it.
-struct Mark {
+struct FieldAttribute {
     enum Kind : uint8_t { Range, ReadOnly, Path, Needed };
     const char* field;
     Kind kind;
@@ -129,11 +129,11 @@ struct Type {
     Object* (*asObject)(void*) = nullptr; // null for plain records
     std::span<const Field> fields;        // its own, without those of its base
     std::span<const Handler> handlers;
-    std::span<const Mark> marks;
+    std::span<const FieldAttribute> attributes;
     int order = 0; // place within each phase of the frame
     // For the content build: checks the object and completes its fields; makes of a row what stands under its path.
-    void (*onBuild)(void*, BuildReport&) = nullptr;
-    Object* (*onMake)(void*, BuildReport&) = nullptr;
+    void (*onBuild)(void*, BuildContext&) = nullptr;
+    Object* (*onMake)(void*, BuildContext&) = nullptr;
     uint32_t hooks = 0; // which hooks of Component it overrides: a bit for each Hook
 
     std::string_view Name() const { return name; }
@@ -236,9 +236,9 @@ struct Registration {
 #define HANDLERS(...)                                                                                                  \
     static constexpr Handler handlers[] = {EACH(HANDLER, __VA_ARGS__)};                                                \
     t.handlers = handlers;
-#define MARKS(...)                                                                                                     \
-    static constexpr Mark marks[] = {__VA_ARGS__};                                                                     \
-    t.marks = marks;
+#define ATTRIBUTES(...)                                                                                                \
+    static constexpr FieldAttribute attributes[] = {__VA_ARGS__};                                                      \
+    t.attributes = attributes;
 #define HANDLER(H) {#H, &Descriptions::CallHandler<&Self::H, Self>},
 #define END                                                                                                            \
     return t;                                                                                                          \
@@ -278,10 +278,12 @@ template <class C> struct Maker {
             t.make = []() -> void* { return new C(); };
             t.drop = [](void* made) { delete static_cast<C*>(made); };
         }
-        if constexpr (requires(C & c, BuildReport & report) { c.OnBuild(report); })
-            t.onBuild = [](void* made, BuildReport& report) { static_cast<C*>(made)->OnBuild(report); };
-        if constexpr (requires(C & c, BuildReport & report) { c.OnMake(report); })
-            t.onMake = [](void* made, BuildReport& report) -> Object* { return static_cast<C*>(made)->OnMake(report); };
+        if constexpr (requires(C & c, BuildContext & context) { c.OnBuild(context); })
+            t.onBuild = [](void* made, BuildContext& context) { static_cast<C*>(made)->OnBuild(context); };
+        if constexpr (requires(C & c, BuildContext & context) { c.OnMake(context); })
+            t.onMake = [](void* made, BuildContext& context) -> Object* {
+                return static_cast<C*>(made)->OnMake(context);
+            };
         if constexpr (std::is_base_of_v<Object, C>)
             t.asObject = [](void* made) -> Object* { return static_cast<C*>(made); };
     }

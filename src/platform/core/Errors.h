@@ -5,44 +5,44 @@
 #include <string_view>
 
 // An assertion that did not hold.
-class BrokenPromise : public std::logic_error {
+class AssertionError : public std::logic_error {
 public:
-    explicit BrokenPromise(const std::string& text) : std::logic_error(text) {}
+    explicit AssertionError(const std::string& text) : std::logic_error(text) {}
 };
 
-class KeyNotFound : public BrokenPromise {
+class KeyNotFound : public AssertionError {
 public:
-    using BrokenPromise::BrokenPromise;
+    using AssertionError::AssertionError;
 };
 
-class DuplicateKey : public BrokenPromise {
+class DuplicateKey : public AssertionError {
 public:
-    using BrokenPromise::BrokenPromise;
+    using AssertionError::AssertionError;
 };
 
-class OutOfRange : public BrokenPromise {
+class OutOfRange : public AssertionError {
 public:
-    OutOfRange(const std::string& argument, const std::string& text) : BrokenPromise(argument + ": " + text) {}
+    OutOfRange(const std::string& argument, const std::string& text) : AssertionError(argument + ": " + text) {}
 };
 
-class IndexOutOfRange : public BrokenPromise {
+class IndexOutOfRange : public AssertionError {
 public:
-    using BrokenPromise::BrokenPromise;
+    using AssertionError::AssertionError;
 };
 
-class NotSupported : public BrokenPromise {
+class NotSupported : public AssertionError {
 public:
-    using BrokenPromise::BrokenPromise;
+    using AssertionError::AssertionError;
 };
 
 // Something was asked of an object that is gone.
-class NoObject : public BrokenPromise {
+class DestroyedObject : public AssertionError {
 public:
-    using BrokenPromise::BrokenPromise;
+    using AssertionError::AssertionError;
 };
 
-// Raises BrokenPromise with this text unless the promise was kept.
+// Raises AssertionError with this text unless the promise was kept.
 inline void Require(bool kept, const char* promise) {
     if (!kept)
-        throw BrokenPromise(promise);
+        throw AssertionError(promise);
 }

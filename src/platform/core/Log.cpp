@@ -27,7 +27,7 @@ std::string Stack() {
 }
 
 void Write(LogKind kind, std::string_view text, const Object* about) {
-    static const char* const heads[] = {"", "warning: ", "ERROR: ", "BROKEN PROMISE: ", "EXCEPTION: "};
+    static const char* const heads[] = {"", "warning: ", "ERROR: ", "ASSERTION FAILED: ", "EXCEPTION: "};
     std::string line(text);
     if (about && !about->Name().empty())
         line.append(" [").append(about->Name()).append("]");
@@ -59,7 +59,7 @@ void Info(std::string_view text, const Object* about) { Write(LogKind::Info, tex
 void Warning(std::string_view text, const Object* about) { Write(LogKind::Warning, text, about); }
 void Error(std::string_view text, const Object* about) { Write(LogKind::Error, text, about); }
 void Exception(const std::exception& exception, const Object* about) {
-    bool promise = dynamic_cast<const BrokenPromise*>(&exception) != nullptr;
+    bool promise = dynamic_cast<const AssertionError*>(&exception) != nullptr;
     Write(promise ? LogKind::Assertion : LogKind::Exception, exception.what(), about);
 }
 void Exception(std::exception_ptr exception, const Object* about) {

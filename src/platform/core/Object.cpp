@@ -7,11 +7,11 @@
 DESCRIBE(Object)
 END
 
-namespace Lives {
-Life lives[most];
+namespace ObjectSlots {
+ObjectSlot slots[maxObjects];
 
-void RaiseNoObject() { throw NoObject("Something was asked of an object that is gone"); }
-} // namespace Lives
+void ThrowDestroyedObject() { throw DestroyedObject("Something was asked of an object that is gone"); }
+} // namespace ObjectSlots
 
 namespace {
 std::mutex mutex; // assets may be made on a loading thread
@@ -23,34 +23,34 @@ std::vector<uint32_t> freePlaces;
 Object::Object() {
     std::lock_guard lock(mutex);
     if (freePlaces.empty()) {
-        if (fresh == Lives::most)
-            throw BrokenPromise("Too many objects live at once");
+        if (fresh == ObjectSlots::maxObjects)
+            throw AssertionError("Too many objects live at once");
         place = fresh++;
     } else {
         place = freePlaces.back();
         freePlaces.pop_back();
     }
     id = ++lastId;
-    Lives::lives[place] = {id, this};
+    ObjectSlots::slots[place] = {id, this};
 }
 
 Object::~Object() {
     std::lock_guard lock(mutex);
-    if (Lives::lives[place].id == id)
-        Lives::lives[place] = {};
+    if (ObjectSlots::slots[place].id == id)
+        ObjectSlots::slots[place] = {};
     freePlaces.push_back(place);
 }
 
-void Object::EndLife() {
+void Object::InvalidateRefs() {
     if (IsAlive())
-        Lives::lives[place] = {};
+        ObjectSlots::slots[place] = {};
 }
 
 const Type& Object::GetType() const {
     if (!type) {
         type = Type::Of(typeid(*this));
         if (!type)
-            throw BrokenPromise(std::string("A class without a description: ") + typeid(*this).name());
+            throw AssertionError(std::string("A class without a description: ") + typeid(*this).name());
     }
     return *type;
 }

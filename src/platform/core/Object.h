@@ -11,14 +11,14 @@ class Object;
 template <class T> struct Tag;
 
 // Who is alive. Each object has a place here; a Ref looks it up there.
-namespace Lives {
-struct Life {
-    uint32_t id; // 0: nobody lives here
+namespace ObjectSlots {
+struct ObjectSlot {
+    uint32_t id; // 0: free slots here
     Object* object;
 };
-constexpr uint32_t most = 1u << 22;
-extern Life lives[most];
-} // namespace Lives
+constexpr uint32_t maxObjects = 1u << 22;
+extern ObjectSlot slots[maxObjects];
+} // namespace ObjectSlots
 
 // Base of scene objects, components and loaded assets.
 class Object {
@@ -37,8 +37,8 @@ public:
     const Type& GetType() const;
 
     // From now on every Ref to this object reads none. Called by whoever destroys it.
-    void EndLife();
-    bool IsAlive() const { return Lives::lives[place].id == id; }
+    void InvalidateRefs();
+    bool IsAlive() const { return ObjectSlots::slots[place].id == id; }
 
 private:
     template <class> friend class Ref;
@@ -50,15 +50,15 @@ private:
     std::string name;
 };
 
-namespace Lives {
-[[noreturn]] void RaiseNoObject();
+namespace ObjectSlots {
+[[noreturn]] void ThrowDestroyedObject();
 template <class T> const Object* ObjectOf(const T* interface) {
     if constexpr (std::is_base_of_v<Object, T>)
         return interface;
     else
         return dynamic_cast<const Object*>(interface);
 }
-} // namespace Lives
+} // namespace ObjectSlots
 
 // How anything outside a call remembers an object: it reads as none from the moment its object is destroyed.
 // Two Refs to one object stay equal after its end. T may be an interface.
@@ -70,7 +70,7 @@ public:
     requires std::is_convertible_v<U*, T*> Ref(U* target) {
         if (!target)
             return;
-        const Object* object = Lives::ObjectOf(target);
+        const Object* object = ObjectSlots::ObjectOf(target);
         pointer = target;
         id = object->id;
         place = object->place;
@@ -79,24 +79,26 @@ public:
     requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>) Ref(const Ref<U>& other)
         : pointer(other.pointer), id(other.id), place(other.place) {}
 
-    T* Get() const { return Lives::lives[place].id == id && id ? pointer : nullptr; }
+    T* Get() const { return ObjectSlots::slots[place].id == id && id ? pointer : nullptr; }
     explicit operator bool() const { return Get() != nullptr; }
     T* operator->() const {
         if (T* target = Get())
             return target;
-        Lives::RaiseNoObject();
+        ObjectSlots::ThrowDestroyedObject();
     }
     T& operator*() const { return *operator->(); }
 
     // The object as such, whatever T is.
-    Object* GetObject() const { return Lives::lives[place].id == id && id ? Lives::lives[place].object : nullptr; }
+    Object* GetObject() const {
+        return ObjectSlots::slots[place].id == id && id ? ObjectSlots::slots[place].object : nullptr;
+    }
 
     // Same object, also after its end.
     template <class U> bool operator==(const Ref<U>& other) const { return id == other.id; }
     template <class U>
     requires std::is_convertible_v<U*, const Object*> || std::is_convertible_v<U*, const T*>
     bool operator==(U* other) const {
-        return other ? id != 0 && id == static_cast<uint32_t>(Lives::ObjectOf(other)->Id()) : !Get();
+        return other ? id != 0 && id == static_cast<uint32_t>(ObjectSlots::ObjectOf(other)->Id()) : !Get();
     }
     bool operator==(std::nullptr_t) const { return !Get(); }
     template <class U> bool operator<(const Ref<U>& other) const { return id < other.id; }

@@ -24,11 +24,11 @@ public:
     }
 
     template <class Q> V* Find(const Q& key) {
-        size_t place = PlaceOf(key);
-        return place == nowhere ? nullptr : &entries[place].value;
+        size_t place = IndexOf(key);
+        return place == notFound ? nullptr : &entries[place].value;
     }
     template <class Q> const V* Find(const Q& key) const { return const_cast<OrderedMap*>(this)->Find(key); }
-    template <class Q> bool Has(const Q& key) const { return PlaceOf(key) != nowhere; }
+    template <class Q> bool Has(const Q& key) const { return IndexOf(key) != notFound; }
 
     template <class Q> V& At(const Q& key) {
         if (V* value = Find(key))
@@ -48,11 +48,11 @@ public:
         return Append(std::move(key), std::move(value));
     }
     template <class Q> bool Remove(const Q& key) {
-        size_t place = PlaceOf(key);
-        if (place == nowhere)
+        size_t place = IndexOf(key);
+        if (place == notFound)
             return false;
         entries.erase(entries.begin() + static_cast<std::ptrdiff_t>(place));
-        Index(slots.size());
+        Rehash(slots.size());
         return true;
     }
 
@@ -70,7 +70,7 @@ public:
     auto end() const { return entries.end(); }
 
 private:
-    static constexpr size_t nowhere = static_cast<size_t>(-1);
+    static constexpr size_t notFound = static_cast<size_t>(-1);
     static constexpr size_t few = 8; // so few entries are compared one by one
 
     template <class Q> static size_t HashOf(const Q& key) {
@@ -92,16 +92,16 @@ private:
             return "?";
     }
 
-    template <class Q> size_t PlaceOf(const Q& key) const {
+    template <class Q> size_t IndexOf(const Q& key) const {
         if (slots.empty()) {
             for (size_t i = 0; i < entries.size(); i++)
                 if (entries[i].key == key)
                     return i;
-            return nowhere;
+            return notFound;
         }
         for (size_t slot = HashOf(key) & (slots.size() - 1);; slot = (slot + 1) & (slots.size() - 1)) {
             if (slots[slot] == 0)
-                return nowhere;
+                return notFound;
             if (entries[slots[slot] - 1].key == key)
                 return slots[slot] - 1;
         }
@@ -109,18 +109,18 @@ private:
     V& Append(K key, V value) {
         entries.push_back({std::move(key), std::move(value)});
         if (entries.size() > few && entries.size() * 2 > slots.size())
-            Index(std::max<size_t>(32, slots.size() * 2));
+            Rehash(std::max<size_t>(32, slots.size() * 2));
         else if (!slots.empty())
-            File(entries.size() - 1);
+            AddSlot(entries.size() - 1);
         return entries.back().value;
     }
-    void Index(size_t size) {
+    void Rehash(size_t size) {
         slots.assign(size, 0);
         if (size)
             for (size_t i = 0; i < entries.size(); i++)
-                File(i);
+                AddSlot(i);
     }
-    void File(size_t place) {
+    void AddSlot(size_t place) {
         size_t slot = HashOf(entries[place].key) & (slots.size() - 1);
         while (slots[slot] != 0)
             slot = (slot + 1) & (slots.size() - 1);

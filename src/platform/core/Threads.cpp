@@ -135,12 +135,12 @@ std::vector<std::function<void()>> deliveries;
 namespace Threads {
 void Run(std::function<void()> work) { ThePool().Add(std::move(work)); }
 void RunInOrder(std::function<void()> work) { TheLine().Add(std::move(work)); }
-void WaitForOrder() { TheLine().Wait(); }
-void ToMain(std::function<void()> work) {
+void WaitForOrderedWork() { TheLine().Wait(); }
+void RunOnMainThread(std::function<void()> work) {
     std::lock_guard lock(deliveryMutex);
     deliveries.push_back(std::move(work));
 }
-void DeliverToMain() {
+void RunMainThreadWork() {
     std::vector<std::function<void()>> now;
     {
         std::lock_guard lock(deliveryMutex);

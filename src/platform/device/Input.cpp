@@ -13,7 +13,7 @@ struct State {
     std::vector<Touch> coming; // events of fingers that no frame has shown yet
     std::bitset<keyCount> held, pressed, pressing;
     std::bitset<buttonCount> buttons, clicked, clicking;
-    Wheel wheel, turning;
+    MouseWheel wheel, turning;
     std::string typed, typing;
 };
 State state;
@@ -60,12 +60,12 @@ void ShowTouches() {
 }
 } // namespace
 
-void InputEvents::OfFinger(int finger, TouchPhase phase, Vec2 position) {
+void InputEvents::AddTouch(int finger, TouchPhase phase, Vec2 position) {
     if (finger >= 0 && finger < 32)
         state.coming.push_back({finger, position, phase});
 }
 
-void InputEvents::OfKey(Key key, bool isDown) {
+void InputEvents::AddKey(Key key, bool isDown) {
     size_t index = static_cast<size_t>(key);
     if (index == 0 || index >= keyCount)
         return;
@@ -74,7 +74,7 @@ void InputEvents::OfKey(Key key, bool isDown) {
     state.held[index] = isDown;
 }
 
-void InputEvents::OfMouse(int button, bool isDown) {
+void InputEvents::AddMouseButton(int button, bool isDown) {
     if (button < 0 || button >= buttonCount)
         return;
     if (isDown)
@@ -82,9 +82,11 @@ void InputEvents::OfMouse(int button, bool isDown) {
     state.buttons[button] = isDown;
 }
 
-void InputEvents::OfWheel(Vec2 position, float notches) { state.turning = {position, state.turning.notches + notches}; }
+void InputEvents::AddWheel(Vec2 position, float notches) {
+    state.turning = {position, state.turning.notches + notches};
+}
 
-void InputEvents::OfText(std::string_view text) { state.typing += text; }
+void InputEvents::AddText(std::string_view text) { state.typing += text; }
 
 void InputEvents::Forget() { state = {}; }
 
@@ -127,6 +129,6 @@ Touch Input::GetTouch(int index) {
     return state.touches[index];
 }
 
-Wheel Input::GetWheel() { return state.wheel; }
+MouseWheel Input::GetWheel() { return state.wheel; }
 
 std::string_view Input::Typed() { return state.typed; }

@@ -11,7 +11,7 @@ bool Pressed(Key key);             // in this frame
 bool AnyPressed();                 // a key, a finger or a button
 int TouchCount();
 Touch GetTouch(int index);
-Wheel GetWheel();
+MouseWheel GetWheel();
 
 // What was written in this frame, pasted text included; '\b' takes a character away, '\n' ends the writing.
 std::string_view Typed();

@@ -5,11 +5,11 @@
 #include <string_view>
 
 namespace InputEvents {
-void OfFinger(int finger, TouchPhase phase, Vec2 position);
-void OfKey(Key key, bool isDown);
-void OfMouse(int button, bool isDown);
-void OfWheel(Vec2 position, float notches);
-void OfText(std::string_view text);
+void AddTouch(int finger, TouchPhase phase, Vec2 position);
+void AddKey(Key key, bool isDown);
+void AddMouseButton(int button, bool isDown);
+void AddWheel(Vec2 position, float notches);
+void AddText(std::string_view text);
 void Forget(); // as if nothing had ever been touched
 void Sample(); // a new frame: Input now tells what came until here
 } // namespace InputEvents

@@ -4,7 +4,9 @@
 namespace {
 Size chosen; // none: as the screen is
 
-float PictureShare() { return static_cast<float>(Screen::Now().height) / static_cast<float>(Screen::Native().height); }
+float PictureShare() {
+    return static_cast<float>(Screen::Current().height) / static_cast<float>(Screen::Native().height);
+}
 } // namespace
 
 Size Screen::Native() {
@@ -12,14 +14,14 @@ Size Screen::Native() {
     return {std::max(1, static_cast<int>(screen.x)), std::max(1, static_cast<int>(screen.y))};
 }
 
-Size Screen::Now() { return chosen.width > 0 ? chosen : Native(); }
+Size Screen::Current() { return chosen.width > 0 ? chosen : Native(); }
 
 void Screen::SetSize(Size size) { chosen = size.width > 0 && size.height > 0 ? size : Size{}; }
 
 Rect Screen::SafeArea() {
     const DeviceProfile& phone = Device::Profile();
     float share = PictureShare();
-    Size size = Now();
+    Size size = Current();
     return {0, phone.homeBar * share, static_cast<float>(size.width),
             static_cast<float>(size.height) - (phone.homeBar + phone.notch) * share};
 }

@@ -4,9 +4,9 @@
 
 namespace Screen {
 Size Native();
-Size Now(); // of the picture, which the screen stretches
+Size Current(); // of the picture, which the screen stretches
 void SetSize(Size size);
-Rect SafeArea(); // in pixels of Now(), without the notch and the home bar
+Rect SafeArea(); // in pixels of Current(), without the notch and the home bar
 float RefreshRate();
 void SetVSync(int framesPerPicture);
 void KeepAwake(bool awake);

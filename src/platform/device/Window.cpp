@@ -19,8 +19,8 @@ namespace {
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
 WindowKind kind = WindowKind::None;
-bool isWatched = true;
-bool hasLostPicture = false;
+bool isVisible = true;
+bool needsRedraw = false;
 std::chrono::steady_clock::time_point lastPicture; // or when it would have come
 int contexts = 0;
 
@@ -69,7 +69,7 @@ Size ShownSize() {
 void DrawWithoutThreads() { setenv("LP_NUM_THREADS", "0", 0); }
 
 // SDL ends the game gently when somebody presses Ctrl+C in its terminal, but not when he closes it.
-void HearTerminal() {
+void HandleTerminal() {
     struct sigaction now;
     if (sigaction(SIGHUP, nullptr, &now) == 0 && now.sa_handler == SIG_DFL)
         std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
@@ -112,7 +112,7 @@ bool Window::Open(WindowKind newKind) {
         SDL_SetError("--offscreen draws without one");
         return Fail("No display");
     }
-    HearTerminal();
+    HandleTerminal();
     AskForContext();
     Size size = isShown ? ShownSize() : Screen::Native();
     Uint32 flags = SDL_WINDOW_OPENGL | (isShown ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN);
@@ -159,13 +159,13 @@ Rect Window::PictureArea() {
     return {(width - size.x) / 2, (height - size.y) / 2, size.x, size.y};
 }
 
-bool Window::IsWatched() { return isWatched; }
-void Window::SetWatched(bool watched) { isWatched = watched; }
+bool Window::IsVisible() { return isVisible; }
+void Window::SetVisible(bool visible) { isVisible = visible; }
 
 void Window::Present() {
     if (window)
         SDL_GL_SwapWindow(window);
-    hasLostPicture = false;
+    needsRedraw = false;
     lastPicture = std::chrono::steady_clock::now();
 }
 
@@ -178,8 +178,8 @@ void Window::Rest() {
     lastPicture = steady_clock::now();
 }
 
-bool Window::HasLostPicture() { return hasLostPicture; }
-void Window::LosePicture() { hasLostPicture = true; }
+bool Window::NeedsRedraw() { return needsRedraw; }
+void Window::RequestRedraw() { needsRedraw = true; }
 
 void Screen::SetVSync(int framesPerPicture) {
     // A phone's pictures always wait for its screen. In a window they would tear.

@@ -24,10 +24,10 @@ void Present();
 // In place of it when the next picture would be the same: the frame lasts as long all the same.
 void Rest();
 // Whatever happens to the window may cost it its picture: then the same one is due once more.
-bool HasLostPicture();
-void LosePicture();
+bool NeedsRedraw();
+void RequestRedraw();
 
 // While nobody looks, frames go on and nothing is drawn.
-bool IsWatched();
-void SetWatched(bool watched);
+bool IsVisible();
+void SetVisible(bool visible);
 } // namespace Window

@@ -1,7 +1,7 @@
 // What the system tells the window, handed on to the app and to the input once a frame.
-#include "platform/device/Fingers.h"
 #include "platform/device/InputEvents.h"
 #include "platform/device/Screen.h"
+#include "platform/device/SimulatedInput.h"
 #include "platform/device/Window.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Frame.h"
@@ -13,7 +13,7 @@ constexpr int mouseFinger = 0;
 
 // Where a place of the window, 0..1 from its upper left, lies in the picture.
 Vec2 InPicture(float x, float y) {
-    Size whole = Window::PixelSize(), picture = Screen::Now();
+    Size whole = Window::PixelSize(), picture = Screen::Current();
     Rect area = Window::PictureArea();
     return {(x * static_cast<float>(whole.width) - area.x) / area.width * static_cast<float>(picture.width),
             ((1 - y) * static_cast<float>(whole.height) - area.y) / area.height * static_cast<float>(picture.height)};
@@ -56,12 +56,12 @@ void WriteWith(const SDL_KeyboardEvent& event) {
         return;
     Key key = KeyOf(event.keysym);
     if (key == Key::Backspace)
-        Fingers::Type("\b");
+        SimulatedInput::Type("\b");
     else if (key == Key::Return)
-        Fingers::Type("\n");
+        SimulatedInput::Type("\n");
     else if (key == Key::V && event.keysym.mod & KMOD_CTRL)
         if (char* pasted = SDL_GetClipboardText()) {
-            Fingers::Type(pasted);
+            SimulatedInput::Type(pasted);
             SDL_free(pasted);
         }
 }
@@ -69,8 +69,8 @@ void WriteWith(const SDL_KeyboardEvent& event) {
 // The window's upper left corner. SDL doesn't notice when a screen is unplugged, and tells of a full one where it was.
 SDL_Point corner;
 
-void HearWindow(const SDL_WindowEvent& event) {
-    Window::LosePicture();
+void HandleWindow(const SDL_WindowEvent& event) {
+    Window::RequestRedraw();
     switch (event.event) {
     case SDL_WINDOWEVENT_MOVED:
         corner = {event.data1, event.data2};
@@ -82,7 +82,7 @@ void HearWindow(const SDL_WindowEvent& event) {
     case SDL_WINDOWEVENT_FOCUS_GAINED:
         return App::SetFocus(true);
     case SDL_WINDOWEVENT_FOCUS_LOST:
-        Fingers::Cancel(mouseFinger);
+        SimulatedInput::Cancel(mouseFinger);
         return App::SetFocus(false);
     }
 }
@@ -108,65 +108,65 @@ void SwitchFullScreen(Uint32 id) {
                               screen.y + std::max((screen.h - before.h) / 2, 0));
 }
 
-void HearMouse(const SDL_MouseButtonEvent& event) {
+void HandleMouse(const SDL_MouseButtonEvent& event) {
     if (event.which == SDL_TOUCH_MOUSEID)
         return;
     bool isDown = event.type == SDL_MOUSEBUTTONDOWN;
-    InputEvents::OfMouse(event.button - 1, isDown);
+    InputEvents::AddMouseButton(event.button - 1, isDown);
     if (event.button != SDL_BUTTON_LEFT)
         return;
     if (isDown)
-        Fingers::Down(mouseFinger, MousePlace(event.windowID, event.x, event.y));
+        SimulatedInput::Down(mouseFinger, MousePlace(event.windowID, event.x, event.y));
     else
-        Fingers::Up(mouseFinger);
+        SimulatedInput::Up(mouseFinger);
 }
 
-void HearWheel(const SDL_MouseWheelEvent& event) {
+void HandleWheel(const SDL_MouseWheelEvent& event) {
     if (event.which != SDL_TOUCH_MOUSEID)
-        Fingers::TurnWheel(MousePlace(event.windowID, event.mouseX, event.mouseY), -event.preciseY);
+        SimulatedInput::TurnWheel(MousePlace(event.windowID, event.mouseX, event.mouseY), -event.preciseY);
 }
 
-void HearFinger(const SDL_TouchFingerEvent& event) {
+void HandleFinger(const SDL_TouchFingerEvent& event) {
     int finger = 1 + static_cast<int>(event.fingerId % 8);
     Vec2 place = InPicture(event.x, event.y);
     if (event.type == SDL_FINGERDOWN)
-        Fingers::Down(finger, place);
+        SimulatedInput::Down(finger, place);
     else if (event.type == SDL_FINGERUP)
-        Fingers::Up(finger);
+        SimulatedInput::Up(finger);
     else
-        Fingers::Move(finger, place);
+        SimulatedInput::Move(finger, place);
 }
 
-void HearEvent(const SDL_Event& event) {
+void HandleEvent(const SDL_Event& event) {
     switch (event.type) {
     case SDL_QUIT:
         return App::Quit();
     case SDL_APP_LOWMEMORY:
         return App::MemoryLow()();
     case SDL_WINDOWEVENT:
-        return HearWindow(event.window);
+        return HandleWindow(event.window);
     case SDL_KEYDOWN:
         if (event.key.keysym.sym == SDLK_F11)
             return event.key.repeat ? void() : SwitchFullScreen(event.key.windowID);
         WriteWith(event.key);
         [[fallthrough]];
     case SDL_KEYUP:
-        return Fingers::Hold(KeyOf(event.key.keysym), event.type == SDL_KEYDOWN);
+        return SimulatedInput::Hold(KeyOf(event.key.keysym), event.type == SDL_KEYDOWN);
     case SDL_TEXTINPUT:
-        return Fingers::Type(event.text.text);
+        return SimulatedInput::Type(event.text.text);
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
-        return HearMouse(event.button);
+        return HandleMouse(event.button);
     case SDL_MOUSEMOTION:
         if (event.motion.which != SDL_TOUCH_MOUSEID && event.motion.state & SDL_BUTTON_LMASK)
-            Fingers::Move(mouseFinger, MousePlace(event.motion.windowID, event.motion.x, event.motion.y));
+            SimulatedInput::Move(mouseFinger, MousePlace(event.motion.windowID, event.motion.x, event.motion.y));
         return;
     case SDL_MOUSEWHEEL:
-        return HearWheel(event.wheel);
+        return HandleWheel(event.wheel);
     case SDL_FINGERDOWN:
     case SDL_FINGERUP:
     case SDL_FINGERMOTION:
-        return HearFinger(event.tfinger);
+        return HandleFinger(event.tfinger);
     }
 }
 
@@ -175,16 +175,16 @@ void Hear() {
         return;
     SDL_Event event;
     while (SDL_PollEvent(&event))
-        HearEvent(event);
+        HandleEvent(event);
 }
 
 const bool isHung [[maybe_unused]] = [] {
     Frame::Add(Phase::Device, [] {
         Hear();
-        Fingers::Advance(Time::RealDelta());
+        SimulatedInput::Advance(Time::RealDelta());
         InputEvents::Sample();
     });
-    Frame::AddReset(&Fingers::LiftAll);
+    Frame::AddReset(&SimulatedInput::LiftAll);
     return true;
 }();
 } // namespace

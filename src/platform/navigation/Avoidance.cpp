@@ -1,8 +1,8 @@
 #include "platform/navigation/Avoidance.h"
 #include "platform/navigation/Crowd.h"
 #include "platform/navigation/NavMesh.h"
+#include "platform/navigation/NavSurface.h"
 #include "platform/navigation/Navigation.h"
-#include "platform/navigation/Surface.h"
 
 DESCRIBE(Avoidance, Component)
     FIELDS(radius, height)
@@ -12,9 +12,9 @@ void Avoidance::OnEnable() {
     self.owner = &GetObject();
     self.place = goal = Position();
     self.velocity = {};
-    Passer::All().push_back(&self);
+    MovingObstacle::All().push_back(&self);
 }
-void Avoidance::OnDisable() { std::erase(Passer::All(), &self); }
+void Avoidance::OnDisable() { std::erase(MovingObstacle::All(), &self); }
 
 void Avoidance::SetGoal(const Vec3& newGoal, float newSpeed, float newMaxSpeed) {
     goal = newGoal;
@@ -33,13 +33,13 @@ Vec3 Avoidance::Step(const Vec3& position, float dt) {
     float distance = Length(way);
     float pace = std::min({speed, maxSpeed, distance / dt});
     Vec3 wish = distance > 1e-4f ? way * (pace / distance) : Vec3{};
-    self.velocity = Crowd::DrawTo(self.velocity, self.StepAside(wish), dt);
+    self.velocity = Crowd::ApproachVelocity(self.velocity, self.StepAside(wish), dt);
     if (float now = Length(self.velocity); now > maxSpeed)
         self.velocity *= maxSpeed / now;
 
     Vec3 step = self.velocity * dt;
     for (NavMesh* mesh : NavMesh::Active())
-        if (Surface* surface = mesh->IsAlive() ? mesh->GetSurface() : nullptr)
+        if (NavSurface* surface = mesh->IsAlive() ? mesh->GetNavSurface() : nullptr)
             if (auto place = surface->Nearest(position, 1, Navigation::All); place.polygon)
                 return surface->Slide(place, place.point + step, Navigation::All).point - position;
     return step;

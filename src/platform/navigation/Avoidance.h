@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/navigation/Passer.h"
+#include "platform/navigation/MovingObstacle.h"
 #include "platform/scene/Component.h"
 
 // Walks towards a goal that changes each frame, round others and along the mesh. It only says how far; its owner moves
@@ -21,7 +21,7 @@ private:
     float radius = 0.5f;
     float height = 2;
 
-    Passer self;
+    MovingObstacle self;
     Vec3 goal;
     float speed = 0, maxSpeed = 0;
 };

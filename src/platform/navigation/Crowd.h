@@ -2,25 +2,25 @@
 #include "platform/maths/Maths.h"
 
 class NavAgent;
-class Surface;
+class NavSurface;
 
 // Moves all agents, once a frame.
 class Crowd {
 public:
     static void Add(NavAgent& agent);
     static void Remove(NavAgent& agent);
-    static void Leave(const Surface& surface); // it goes; its agents look for another one
+    static void Leave(const NavSurface& surface); // it goes; its agents look for another one
 
     // A velocity on its way back to the one that steering wants: a push fades within a few tenths of a second.
-    static Vec3 DrawTo(const Vec3& now, const Vec3& wish, float dt);
+    static Vec3 ApproachVelocity(const Vec3& now, const Vec3& wish, float dt);
 
 private:
     friend class NavAgent;
     static void Step();
     static void Walk(float dt);
     static bool Stand(NavAgent& agent, const Vec3& place); // on the mesh near there
-    static void FindWay(NavAgent& agent);
-    static Vec3 Wish(NavAgent& agent, float dt);
+    static void FindPath(NavAgent& agent);
+    static Vec3 DesiredVelocity(NavAgent& agent, float dt);
     static void MoveApart();
     static void Settle(NavAgent& agent);
 };

@@ -3,7 +3,7 @@
 #include "platform/scene/Component.h"
 #include <memory>
 
-struct Feet;
+struct CrowdAgent;
 
 // Walks the navigation mesh: finds its way, keeps apart from others, can be pushed, thrown and charged by code. All
 // agents step once a frame in game time, after the routines; they never turn their objects.
@@ -15,10 +15,10 @@ public:
     ~NavAgent() override;
 
     void GoTo(const Vec3& goal); // off the mesh it does nothing
-    void ClearWay();
+    void ClearPath();
     void Warp(const Vec3& place); // to the mesh near there, without its way
     bool IsOnMesh() const;
-    bool HasWay() const; // also after it has arrived, until the way is cleared
+    bool HasPath() const; // also after it has arrived, until the way is cleared
     bool IsPending() const;
     bool IsPartial() const;  // the way ends as near to the goal as one can get
     float Remaining() const; // 0 without a way
@@ -56,5 +56,5 @@ private:
     uint32_t areas = Navigation::All;
     bool movesObject = true;
 
-    std::unique_ptr<Feet> feet;
+    std::unique_ptr<CrowdAgent> crowdAgent;
 };

@@ -1,6 +1,6 @@
 #include "platform/navigation/NavMesh.h"
 #include "platform/navigation/Crowd.h"
-#include "platform/navigation/Surface.h"
+#include "platform/navigation/NavSurface.h"
 
 DESCRIBE(NavMesh, Component)
     FIELDS(ground, obstacles, floor, radius, height, climb, slope, corners, polygons)
@@ -29,7 +29,7 @@ void NavMesh::OnDisable() {
 void NavMesh::OnFields() { isStale = true; }
 void NavMesh::OnMoved() { isStale = true; }
 
-Surface* NavMesh::GetSurface() {
+NavSurface* NavMesh::GetNavSurface() {
     if (!std::exchange(isStale, false))
         return surface.get();
     if (surface)
@@ -39,6 +39,6 @@ Surface* NavMesh::GetSurface() {
     placed.reserve(corners.size());
     for (const Vec3& corner : corners)
         placed.push_back(place.Point(corner));
-    surface = Surface::Of(placed, polygons, climb);
+    surface = NavSurface::Of(placed, polygons, climb);
     return surface.get();
 }

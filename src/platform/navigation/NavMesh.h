@@ -3,10 +3,10 @@
 #include <memory>
 #include <vector>
 
-class BuildReport;
-class Surface;
-struct GroundMesh;
-struct Terrain;
+class BuildContext;
+class NavSurface;
+struct NavMeshData;
+struct NavMeshInput;
 
 // Where a room can be walked, there while the room is active. The mesh is baked from the ground and the fixed colliders
 // below its object, and stored in the room's own space.
@@ -19,9 +19,9 @@ public:
 
     // Writes the mesh anew from what stands below its object, also on a template. False: no ground was found.
     bool Bake();
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
     // The mesh at the place where the room stands now; null for an empty one.
-    Surface* GetSurface();
+    NavSurface* GetNavSurface();
 
     static const std::vector<NavMesh*>& Active();
 
@@ -32,8 +32,8 @@ protected:
     void OnMoved() override;
 
 private:
-    Terrain Survey();          // what stands below its object
-    bool Lay(GroundMesh mesh); // false: an empty one
+    NavMeshInput CollectInput(); // what stands below its object
+    bool Lay(NavMeshData mesh);  // false: an empty one
 
     // authored
     LayerMask ground{1};      // can be walked on
@@ -48,6 +48,6 @@ private:
     std::vector<Vec3> corners;
     std::vector<int> polygons; // six corners each, -1 where one has fewer
 
-    std::unique_ptr<Surface> surface;
+    std::unique_ptr<NavSurface> surface;
     bool isStale = true;
 };

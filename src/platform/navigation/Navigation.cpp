@@ -1,17 +1,17 @@
 #include "platform/navigation/Navigation.h"
 #include "platform/navigation/NavMesh.h"
-#include "platform/navigation/Surface.h"
+#include "platform/navigation/NavSurface.h"
 
 namespace {
 struct Found {
-    Surface* surface = nullptr;
-    Surface::Place place = {};
+    NavSurface* surface = nullptr;
+    NavSurface::Place place = {};
 };
 
 Found Locate(const Vec3& point, float within, uint32_t areas) {
     Found best;
     for (NavMesh* mesh : NavMesh::Active()) {
-        Surface* surface = mesh->IsAlive() ? mesh->GetSurface() : nullptr;
+        NavSurface* surface = mesh->IsAlive() ? mesh->GetNavSurface() : nullptr;
         if (!surface)
             continue;
         auto place = surface->Nearest(point, within, areas);

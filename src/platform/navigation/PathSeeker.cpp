@@ -10,16 +10,16 @@ END
 static std::vector<Ref<PathSeeker>> seeking;
 
 // A way that nobody holds any more, or a new one.
-static std::shared_ptr<NavWay> TakeWay() {
-    static std::vector<std::shared_ptr<NavWay>> ways;
+static std::shared_ptr<NavPath> TakeWay() {
+    static std::vector<std::shared_ptr<NavPath>> ways;
     for (auto& way : ways)
         if (way.use_count() == 1)
             return way;
-    return ways.emplace_back(std::make_shared<NavWay>());
+    return ways.emplace_back(std::make_shared<NavPath>());
 }
 
 void PathSeeker::Search(const Vec3& newFrom, const Vec3& newTo,
-                        std::function<void(std::shared_ptr<NavWay>)> newAnswer) {
+                        std::function<void(std::shared_ptr<NavPath>)> newAnswer) {
     static const bool isHung [[maybe_unused]] = (Frame::Add(Phase::Crowds, AnswerAll), true);
     if (!answer)
         seeking.emplace_back(this);

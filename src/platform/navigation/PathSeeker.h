@@ -4,7 +4,7 @@
 #include <memory>
 
 // What a search found. Whoever holds it keeps it; then it is used again.
-struct NavWay {
+struct NavPath {
     std::vector<Vec3> points;
     bool failed = false;
 };
@@ -15,7 +15,7 @@ class PathSeeker final : public Component {
 
 public:
     // A new search takes the place of one that still waits.
-    void Search(const Vec3& from, const Vec3& to, std::function<void(std::shared_ptr<NavWay>)> answer);
+    void Search(const Vec3& from, const Vec3& to, std::function<void(std::shared_ptr<NavPath>)> answer);
     bool IsSearching() const { return answer != nullptr; } // whoever is switched off gets no answer
 
 protected:
@@ -25,6 +25,6 @@ private:
     static void AnswerAll();
 
     Vec3 from, to;
-    std::function<void(std::shared_ptr<NavWay>)> answer;
+    std::function<void(std::shared_ptr<NavPath>)> answer;
     int asked = 0; // in this frame
 };

@@ -9,10 +9,10 @@
 #include <thread>
 #include <vector>
 
-struct HttpCall::Transfer {
+struct HttpRequest::Transfer {
     std::string url, body;
     bool isPost = false;
-    size_t limit = Http::longestAnswer;
+    size_t limit = Http::maxResponseSize;
     std::atomic<bool> isAborted = false;
     std::atomic<bool> isDone = false; // from then on the answer stands still
     std::atomic<float> progress = 0;
@@ -32,9 +32,9 @@ struct HttpCall::Transfer {
 };
 
 namespace {
-using Transfer = HttpCall::Transfer;
+using Transfer = HttpRequest::Transfer;
 
-std::atomic<int> patience = 20;
+std::atomic<int> timeout = 20;
 
 size_t Receive(char* data, size_t, size_t size, void* to) {
     auto* transfer = static_cast<Transfer*>(to);
@@ -143,9 +143,9 @@ private:
         curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "https");
         curl_easy_setopt(easy, CURLOPT_MAXREDIRS, 5L);
         curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
-        curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT, static_cast<long>(patience));
+        curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT, static_cast<long>(timeout));
         curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, 100L); // bytes a second
-        curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, static_cast<long>(patience));
+        curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, static_cast<long>(timeout));
         curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, Receive);
         curl_easy_setopt(easy, CURLOPT_WRITEDATA, &transfer);
         curl_easy_setopt(easy, CURLOPT_XFERINFOFUNCTION, Watch);
@@ -192,53 +192,53 @@ Web& TheWeb() {
     return web;
 }
 
-std::shared_ptr<HttpCall> Ask(std::string_view url, std::optional<std::string_view> body, size_t limit) {
+std::shared_ptr<HttpRequest> Ask(std::string_view url, std::optional<std::string_view> body, size_t limit) {
     auto transfer = std::make_shared<Transfer>();
     transfer->url = url;
     transfer->isPost = body.has_value();
     transfer->body = body.value_or("");
     transfer->limit = limit;
     TheWeb().Add(transfer);
-    return std::make_shared<HttpCall>(std::move(transfer));
+    return std::make_shared<HttpRequest>(std::move(transfer));
 }
 } // namespace
 
-std::shared_ptr<HttpCall> Http::Get(std::string_view url, size_t limit) { return Ask(url, std::nullopt, limit); }
+std::shared_ptr<HttpRequest> Http::Get(std::string_view url, size_t limit) { return Ask(url, std::nullopt, limit); }
 
-std::shared_ptr<HttpCall> Http::Post(std::string_view url, std::string_view body) {
-    return Ask(url, body, longestAnswer);
+std::shared_ptr<HttpRequest> Http::Post(std::string_view url, std::string_view body) {
+    return Ask(url, body, maxResponseSize);
 }
 
-void Http::SetPatience(int seconds) { patience = seconds; }
+void Http::SetTimeout(int seconds) { timeout = seconds; }
 
-HttpCall::HttpCall(std::shared_ptr<Transfer> transfer) : transfer(std::move(transfer)) {}
+HttpRequest::HttpRequest(std::shared_ptr<Transfer> transfer) : transfer(std::move(transfer)) {}
 
-HttpCall::~HttpCall() { Abort(); }
+HttpRequest::~HttpRequest() { Abort(); }
 
-bool HttpCall::IsDone() const { return transfer->isDone; }
+bool HttpRequest::IsDone() const { return transfer->isDone; }
 
-float HttpCall::Progress() const { return transfer->progress; }
+float HttpRequest::Progress() const { return transfer->progress; }
 
-void HttpCall::Abort() {
+void HttpRequest::Abort() {
     if (IsDone())
         return;
     transfer->isAborted = true;
     TheWeb().Wake();
 }
 
-HttpResult HttpCall::Result() const {
+HttpResult HttpRequest::Result() const {
     Require(IsDone(), "The result of a web call that has not ended");
     return transfer->result;
 }
 
-int HttpCall::Status() const { return IsDone() ? static_cast<int>(transfer->status) : 0; }
+int HttpRequest::Status() const { return IsDone() ? static_cast<int>(transfer->status) : 0; }
 
-const std::string& HttpCall::Text() const {
+const std::string& HttpRequest::Text() const {
     static const std::string none;
     return IsDone() ? transfer->text : none;
 }
 
-const std::string& HttpCall::ErrorText() const {
+const std::string& HttpRequest::ErrorText() const {
     static const std::string none;
     return IsDone() ? transfer->errorText : none;
 }

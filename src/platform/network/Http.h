@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/network/HttpCall.h"
+#include "platform/network/HttpRequest.h"
 #include <memory>
 #include <string_view>
 
@@ -7,11 +7,11 @@
 namespace Http {
 
 // An answer of more bytes than the limit is a NetworkError.
-constexpr size_t longestAnswer = size_t(256) << 20;
-std::shared_ptr<HttpCall> Get(std::string_view url, size_t limit = longestAnswer);
-std::shared_ptr<HttpCall> Post(std::string_view url, std::string_view body);
+constexpr size_t maxResponseSize = size_t(256) << 20;
+std::shared_ptr<HttpRequest> Get(std::string_view url, size_t limit = maxResponseSize);
+std::shared_ptr<HttpRequest> Post(std::string_view url, std::string_view body);
 
 // How long a server may take to answer, or send next to nothing.
-void SetPatience(int seconds);
+void SetTimeout(int seconds);
 
 } // namespace Http

@@ -70,7 +70,7 @@ Shape BoxCollider::GetShape() const {
 Shape CapsuleCollider::GetShape() const {
     Vec3 scale;
     Shape shape = Placed(GetTransform(), center, scale);
-    shape.coat = std::max(radius * std::max(scale.x, scale.z), 1e-3f);
-    shape.half.y = std::max(height * scale.y / 2 - shape.coat, 0.0f);
+    shape.margin = std::max(radius * std::max(scale.x, scale.z), 1e-3f);
+    shape.half.y = std::max(height * scale.y / 2 - shape.margin, 0.0f);
     return shape;
 }

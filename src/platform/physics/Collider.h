@@ -14,8 +14,8 @@ public:
 
     // The component beside it that answers for what strikes it, and writes itself here: so a ray's hit leads to it
     // without a search.
-    Component* Keeper() const { return keeper; }
-    void SetKeeper(Component* newKeeper) { keeper = newKeeper; }
+    Component* HitReceiver() const { return hitReceiver; }
+    void SetHitReceiver(Component* newHitReceiver) { hitReceiver = newHitReceiver; }
 
 protected:
     void OnFields() override;
@@ -31,6 +31,6 @@ private:
     Shape shape; // as the last question found it
     void* leaf = nullptr;
     int layer = 0; // whose tree has the leaf
-    Component* keeper = nullptr;
+    Component* hitReceiver = nullptr;
     bool isWaiting = false; // to be placed anew before the next question
 };

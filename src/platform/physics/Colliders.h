@@ -14,7 +14,7 @@ public:
     static const Shape& ShapeOf(const Collider& collider) { return collider.shape; }
 
     // Tells of each one that the ray enters. The answer is how much of the ray still matters: 0 ends the search.
-    using Visit = float (*)(void* context, Collider& collider, const Touch& touch);
+    using Visit = float (*)(void* context, Collider& collider, const SweepHit& touch);
     static void Along(const Vec3& from, const Vec3& way, LayerMask layers, void* context, Visit visit);
 
 private:

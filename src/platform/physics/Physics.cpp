@@ -5,7 +5,7 @@ namespace {
 // Long enough for every room, and short enough to count in.
 constexpr float farthest = 1e5f;
 
-RayHit HitOf(Collider& collider, const Touch& touch, float length) {
+RayHit HitOf(Collider& collider, const SweepHit& touch, float length) {
     return {touch.point, touch.normal, touch.fraction * length, &collider.GetObject(), &collider};
 }
 } // namespace
@@ -17,14 +17,15 @@ std::optional<RayHit> Physics::Ray(const Vec3& from, const Vec3& direction, floa
         return std::nullopt;
     struct {
         Collider* collider = nullptr;
-        Touch touch;
+        SweepHit touch;
     } nearest;
-    Colliders::Along(from, way * length, layers, &nearest, [](void* context, Collider& collider, const Touch& touch) {
-        auto& best = *static_cast<decltype(nearest)*>(context);
-        if (!best.collider || touch.fraction < best.touch.fraction)
-            best = {&collider, touch};
-        return best.touch.fraction > 0 ? best.touch.fraction : 1e-9f;
-    });
+    Colliders::Along(from, way * length, layers, &nearest,
+                     [](void* context, Collider& collider, const SweepHit& touch) {
+                         auto& best = *static_cast<decltype(nearest)*>(context);
+                         if (!best.collider || touch.fraction < best.touch.fraction)
+                             best = {&collider, touch};
+                         return best.touch.fraction > 0 ? best.touch.fraction : 1e-9f;
+                     });
     if (!nearest.collider)
         return std::nullopt;
     return HitOf(*nearest.collider, nearest.touch, length);
@@ -40,7 +41,7 @@ int Physics::RayAll(const Vec3& from, const Vec3& direction, float length, Layer
         float length;
         size_t count = 0;
     } found{hits, length};
-    Colliders::Along(from, way * length, layers, &found, [](void* context, Collider& collider, const Touch& touch) {
+    Colliders::Along(from, way * length, layers, &found, [](void* context, Collider& collider, const SweepHit& touch) {
         auto& list = *static_cast<decltype(found)*>(context);
         list.hits[list.count++] = HitOf(collider, touch, list.length);
         return list.count < list.hits.size() ? 1.0f : 0.0f;
@@ -51,7 +52,7 @@ int Physics::RayAll(const Vec3& from, const Vec3& direction, float length, Layer
 bool Physics::IsBlocked(const Vec3& a, const Vec3& b, LayerMask layers) {
     bool blocked = false;
     if (a != b)
-        Colliders::Along(a, b - a, layers, &blocked, [](void* context, Collider&, const Touch&) {
+        Colliders::Along(a, b - a, layers, &blocked, [](void* context, Collider&, const SweepHit&) {
             *static_cast<bool*>(context) = true;
             return 0.0f;
         });

@@ -40,7 +40,7 @@ float NearestPlace(const Vec3& a, const Vec3& way, const Vec3& half) {
     return low + (high - low) * -slopeLow / (slopeHigh - slopeLow);
 }
 
-std::optional<Touch> EnterBox(const Vec3& from, const Vec3& way, const Vec3& half) {
+std::optional<SweepHit> EnterBox(const Vec3& from, const Vec3& way, const Vec3& half) {
     float enter = -1, leave = 1;
     int face = 0;
     for (int axis = 0; axis < 3; ++axis) {
@@ -59,13 +59,13 @@ std::optional<Touch> EnterBox(const Vec3& from, const Vec3& way, const Vec3& hal
     }
     if (enter < 0 || enter > leave)
         return std::nullopt;
-    Touch touch{enter, {}, from + way * enter};
+    SweepHit touch{enter, {}, from + way * enter};
     touch.normal[face] = way[face] > 0 ? -1.0f : 1.0f;
     return touch;
 }
 
 // Upright round its own y axis.
-std::optional<Touch> EnterCapsule(const Vec3& from, const Vec3& way, float half, float radius) {
+std::optional<SweepHit> EnterCapsule(const Vec3& from, const Vec3& way, float half, float radius) {
     auto distance = [&](const Vec3& p) { return p - Vec3{0, std::clamp(p.y, -half, half), 0}; };
     if (SqrLength(distance(from)) < radius * radius)
         return std::nullopt;
@@ -84,12 +84,12 @@ std::optional<Touch> EnterCapsule(const Vec3& from, const Vec3& way, float half,
     if (t < 0 || t > 1)
         return std::nullopt;
     Vec3 point = from + way * t;
-    return Touch{t, Normalized(distance(point)), point};
+    return SweepHit{t, Normalized(distance(point)), point};
 }
 } // namespace
 
 Vec3 Shape::Reach() const {
-    Vec3 reach{coat, coat, coat};
+    Vec3 reach{margin, margin, margin};
     for (int axis = 0; axis < 3; ++axis)
         for (int i = 0; i < 3; ++i)
             reach[i] += std::abs(axes[static_cast<size_t>(axis)][i]) * half[axis];
@@ -118,11 +118,11 @@ Gap Measure(const Shape& shape, const Vec3& a, const Vec3& b) {
             }
     }
     Vec3 normal = OutOf(shape, away);
-    Vec3 surface = OutOf(shape, nearest) + shape.center - normal * (distance - shape.coat);
-    return {distance - shape.coat, normal, surface};
+    Vec3 surface = OutOf(shape, nearest) + shape.center - normal * (distance - shape.margin);
+    return {distance - shape.margin, normal, surface};
 }
 
-std::optional<Touch> Sweep(const Shape& shape, const Standing& body, const Vec3& way) {
+std::optional<SweepHit> Sweep(const Shape& shape, const Capsule& body, const Vec3& way) {
     float length = Length(way), fraction = 0;
     // Between two convex things lies a plane; nothing can meet before it has reached that plane.
     for (int i = 0; i < 32; ++i) {
@@ -133,20 +133,20 @@ std::optional<Touch> Sweep(const Shape& shape, const Standing& body, const Vec3&
         if (closing <= length * 1e-4f)
             return std::nullopt;
         if (room <= 1e-4f)
-            return Touch{fraction, gap.normal, gap.point};
+            return SweepHit{fraction, gap.normal, gap.point};
         fraction += room / closing;
         if (fraction >= 1)
             return std::nullopt;
     }
     Vec3 gone = way * fraction;
     Gap gap = Measure(shape, body.low + gone, body.high + gone);
-    return Touch{fraction, gap.normal, gap.point};
+    return SweepHit{fraction, gap.normal, gap.point};
 }
 
-std::optional<Touch> Enter(const Shape& shape, const Vec3& from, const Vec3& way) {
+std::optional<SweepHit> Enter(const Shape& shape, const Vec3& from, const Vec3& way) {
     Vec3 start = Into(shape, from - shape.center), inside = Into(shape, way);
-    auto touch =
-        shape.coat > 0 ? EnterCapsule(start, inside, shape.half.y, shape.coat) : EnterBox(start, inside, shape.half);
+    auto touch = shape.margin > 0 ? EnterCapsule(start, inside, shape.half.y, shape.margin)
+                                  : EnterBox(start, inside, shape.half);
     if (touch) {
         touch->normal = OutOf(shape, touch->normal);
         touch->point = from + way * touch->fraction;

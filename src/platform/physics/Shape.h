@@ -3,18 +3,18 @@
 #include <array>
 #include <optional>
 
-// A solid in the world: a turned box with a round coat. A capsule is a line with a coat, a plain box has none.
+// A solid in the world: a turned box with a round margin. A capsule is a line with a margin, a plain box has none.
 struct Shape {
     Vec3 center;
     std::array<Vec3, 3> axes{Vec3{1, 0, 0}, Vec3{0, 1, 0}, Vec3{0, 0, 1}};
     Vec3 half; // of the box, along its axes
-    float coat = 0;
+    float margin = 0;
 
     Vec3 Reach() const; // from the center to the end of its upright bounding box
 };
 
 // An upright capsule given by its lower and upper centre.
-struct Standing {
+struct Capsule {
     Vec3 low, high;
     float radius = 0;
 };
@@ -27,13 +27,13 @@ struct Gap {
 };
 Gap Measure(const Shape& shape, const Vec3& a, const Vec3& b);
 
-struct Touch {
+struct SweepHit {
     float fraction = 1;
     Vec3 normal = {};
     Vec3 point = {};
 };
 // Where a body that moves stops a finger's breadth before the solid; none when it passes.
 constexpr float breadth = 0.01f;
-std::optional<Touch> Sweep(const Shape& shape, const Standing& body, const Vec3& way);
+std::optional<SweepHit> Sweep(const Shape& shape, const Capsule& body, const Vec3& way);
 // Where a ray enters the solid; none when it starts inside.
-std::optional<Touch> Enter(const Shape& shape, const Vec3& from, const Vec3& way);
+std::optional<SweepHit> Enter(const Shape& shape, const Vec3& from, const Vec3& way);

@@ -1,7 +1,7 @@
 #include "platform/render/Camera.h"
 #include "platform/core/Change.h"
 #include "platform/device/Screen.h"
-#include "platform/render/Picture.h"
+#include "platform/render/FrameRenderer.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Transform.h"
@@ -37,10 +37,10 @@ void Camera::SetOrder(float newOrder) {
 
 void Camera::SetTarget(RenderTexture* texture) {
     target = texture;
-    lastPrint = 0;
+    lastHash = 0;
 }
 
-Size Camera::TargetSize() const { return target ? target->GetSize() : Screen::Now(); }
+Size Camera::TargetSize() const { return target ? target->GetSize() : Screen::Current(); }
 
 float Camera::Aspect() const {
     Size size = TargetSize();
@@ -79,20 +79,20 @@ Vec3 Camera::ToScreen(Vec3 point) const {
     return {share.x * static_cast<float>(size.width), share.y * static_cast<float>(size.height), share.z};
 }
 
-bool Camera::DrawChanges() { return Picture::DrawChanges(*this, lastPrint); }
+bool Camera::DrawChanges() { return FrameRenderer::DrawChanges(*this, lastHash); }
 void Camera::Draw() {
-    lastPrint = 0;
-    Picture::DrawCamera(*this, {}, {});
+    lastHash = 0;
+    FrameRenderer::DrawCamera(*this, {}, {});
 }
 
-void Camera::Draw(std::string_view shader, std::string_view tag) { Picture::DrawCamera(*this, shader, tag); }
+void Camera::Draw(std::string_view shader, std::string_view tag) { FrameRenderer::DrawCamera(*this, shader, tag); }
 
 static bool TakesImage(const Component& part) {
     return part.IsAlive() && part.IsEnabled() && part.GetType().Has(Hook::CameraImage);
 }
 
 // Each component takes the picture of the one before; the last one fills the target.
-void Camera::HandOnImage(RenderTexture* image) {
+void Camera::SendImage(RenderTexture* image) {
     std::vector<Component*> takers;
     for (const auto& component : GetObject().Components())
         if (TakesImage(*component))
@@ -112,6 +112,6 @@ void Camera::HandOnImage(RenderTexture* image) {
     }
 }
 
-bool Camera::HasImageTakers() const {
+bool Camera::HasImageReceivers() const {
     return std::ranges::any_of(GetObject().Components(), [](const auto& part) { return TakesImage(*part); });
 }

@@ -26,7 +26,7 @@ public:
     bool CullsHidden() const { return cullsHidden; }
     void SetCullsHidden(bool on) { cullsHidden = on; }
     float Vignette() const { return vignette; } // how dark the corners are
-    float Aspect() const; // width over height of its target
+    float Aspect() const;                       // width over height of its target
 
     void Draw();                                              // now, also when disabled
     void Draw(std::string_view shader, std::string_view tag); // everything with this shader
@@ -41,8 +41,8 @@ public:
     Mat4 Projection() const;
 
     // For the renderer: components of its object that change the finished picture.
-    bool HasImageTakers() const;
-    void HandOnImage(RenderTexture* image); // null from a camera that sees nothing
+    bool HasImageReceivers() const;
+    void SendImage(RenderTexture* image); // null from a camera that sees nothing
 
 protected:
     void OnEnable() override;
@@ -59,7 +59,7 @@ private:
     bool cullsHidden = true;
     float vignette = 0;
 
-    uint64_t lastPrint = 0; // of what its texture shows
+    uint64_t lastHash = 0; // of what its texture shows
 
     Size TargetSize() const;
 };

@@ -1,5 +1,5 @@
 #include "platform/render/DebugLines.h"
-#include "platform/render/Band.h"
+#include "platform/render/Ribbon.h"
 #include "platform/scene/Time.h"
 
 struct DebugLine {
@@ -21,8 +21,8 @@ void DebugLines::Collect(DrawList& list) {
     constexpr float nearer = 0.1f, width = 0.06f;
     auto over = [eye = list.View().eye](Vec3 place) { return eye + (place - eye) * nearer; };
     for (const DebugLine& line : lines) {
-        Band band(list, 2, over(line.a));
-        band.Add(over(line.a), width * nearer, line.color);
-        band.Add(over(line.b), width * nearer, line.color);
+        Ribbon ribbon(list, 2, over(line.a));
+        ribbon.Add(over(line.a), width * nearer, line.color);
+        ribbon.Add(over(line.b), width * nearer, line.color);
     }
 }

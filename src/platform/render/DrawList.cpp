@@ -38,7 +38,7 @@ void DrawList::AddGlow(const Vec3& center, float width, const Color& color, floa
     if (!view.Sees(center, width / 2))
         return;
     Vec3 x = view.right * (width / 2), y = view.up * (width / 2);
-    Color32 light = Shining(color, strength);
+    Color32 light = Additive(color, strength);
     constexpr auto disc = static_cast<uint32_t>(SoftLook::Disc);
     glows.push_back({center - x - y, {-1, -1}, light, disc});
     glows.push_back({center - x + y, {-1, 1}, light, disc});

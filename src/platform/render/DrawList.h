@@ -16,7 +16,7 @@ struct VolumeLook {
     Color32 line{0, 0, 0, 0}; // the wider outline of a state
     bool isFigure = false;    // figures stand in front of the outlines of states, the room behind them
     bool isRaised = true;     // a little, so that the line under its feet shows
-    bool castsShadow = true, getsShadow = true;
+    bool castsShadow = true, receivesShadow = true;
 };
 
 // Sparks, bands and shines: flat quads that are drawn after all volumes, the far ones first.

@@ -1,10 +1,10 @@
 #include "platform/render/Figure.h"
 #include "platform/animation/Hash.h"
 #include "platform/content/Authoring.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/core/Change.h"
 #include "platform/render/DrawList.h"
-#include "platform/render/RoomLight.h"
+#include "platform/render/RoomLightMap.h"
 #include "platform/render/VolumeLooks.h"
 #include "platform/render/figures/Recipes.h"
 #include "platform/scene/SceneObject.h"
@@ -117,13 +117,13 @@ Transform* Figure::Joint(std::string_view name) {
 }
 
 // Poses are differences from idle: they add up.
-void Figure::TakePoses(std::span<const PoseShare> shares) {
+void Figure::ApplyPoses(std::span<const PoseWeight> shares) {
     constexpr int idleName = Hash("idle");
     MakeJoints();
     const FigureModel& built = Model();
     const std::vector<JointPose>& idle = *built.poses.Find(idleName);
     isWarning = false;
-    for (const PoseShare& share : shares)
+    for (const PoseWeight& share : shares)
         isWarning |= share.weight > 0.25f && std::ranges::find(built.signs, share.pose) != built.signs.end();
     std::array<const std::vector<JointPose>*, 8> poses{};
     size_t count = std::min(shares.size(), poses.size());
@@ -149,8 +149,8 @@ void Figure::TakePoses(std::span<const PoseShare> shares) {
 }
 
 void Figure::Pose(std::string_view name) {
-    PoseShare whole{Hash(name), 1};
-    TakePoses({&whole, 1});
+    PoseWeight whole{Hash(name), 1};
+    ApplyPoses({&whole, 1});
 }
 
 void Figure::Collect(DrawList& list) {
@@ -165,10 +165,10 @@ void Figure::Collect(DrawList& list) {
     VolumeLook look = LookOf(GetMaterial(), Values());
     look.isFigure = built.shadow > 0;
     look.castsShadow = CastsShadows();
-    look.getsShadow = GetsShadows();
+    look.receivesShadow = ReceivesShadows();
     if (outline.a > 0)
         look.line = outline;
-    else if (isWarning && !built.isHunter)
+    else if (isWarning && !built.isChampion)
         look.line = built.ember; // also of whoever burns, else fire would hide each attack
     auto places = list.AddVolume(drawn, std::max<size_t>(drawn.restPoses.size(), 1), look, GetMaterial(), &Values());
     for (size_t i = 0; i < places.size(); i++)
@@ -180,7 +180,7 @@ void Figure::Collect(DrawList& list) {
             list.AddGlow(place.Point(mark.place.Point({})), 4.6f, {1, 0.65f, 0.25f, 1}, 0.5f);
 }
 
-void Figure::Shade(RoomLight& map) const {
+void Figure::CastShadow(RoomLightMap& map) const {
     if (recipe.empty() || !CastsShadows())
         return;
     const FigureModel& built = Model();
@@ -194,8 +194,8 @@ void Figure::Shade(RoomLight& map) const {
     if (!built.castsFootprint)
         return;
     Vec3 center = GetTransform().ToWorld().Point(bounds.Center()), size = bounds.Extent() * 2;
-    map.AddCarpet(Vec2{center.x, center.z} + Vec2{0.22f, 0.16f} * bounds.high.y, {size.x + 1, size.z + 1},
-                  GetTransform().Euler().y, 0.9f, 0.62f);
+    map.AddRectangle(Vec2{center.x, center.z} + Vec2{0.22f, 0.16f} * bounds.high.y, {size.x + 1, size.z + 1},
+                     GetTransform().Euler().y, 0.9f, 0.62f);
     for (const FigureMark& mark : built.marks)
         if (mark.name == "Light")
             map.AddLight({at.x, at.z}, 17, {1, 0.65f, 0.25f, 1}, 0.6f);
@@ -205,21 +205,21 @@ void Figure::Shade(RoomLight& map) const {
 
 static std::unique_ptr<RecipeBook> writtenBook;
 static std::set<std::string> checkedFigures;
-static const TextStep forget([](BuildReport&) {
+static const TextStep forget([](BuildContext&) {
     writtenBook.reset();
     checkedFigures.clear();
 });
 
 // Whether a colour that somebody gives a figure is one that its parts ask for by this name.
-static bool HasColor(const std::string& name, FigureOrder order, const FigureModel& made) {
-    order.colors.Set(name, "#010203");
-    return BuildFigure(*writtenBook, order, nullptr)->mesh.colors != made.mesh.colors;
+static bool HasColor(const std::string& name, FigureRequest request, const FigureModel& made) {
+    request.colors.Set(name, "#010203");
+    return BuildFigure(*writtenBook, request, nullptr)->mesh.colors != made.mesh.colors;
 }
 
 // A recipe that is whole in a chapter lacks colours where nobody names one.
-void Figure::OnBuild(BuildReport& report) {
-    const FigureOrder order{recipe, chapter, colors, without};
-    std::string all = order.Key();
+void Figure::OnBuild(BuildContext& context) {
+    const FigureRequest request{recipe, chapter, colors, without};
+    std::string all = request.Key();
     for (const CarriedThing& carried : carries)
         all += '/' + carried.joint;
     if (recipe.empty() || !checkedFigures.insert(all).second)
@@ -227,7 +227,7 @@ void Figure::OnBuild(BuildReport& report) {
     if (!writtenBook)
         writtenBook = Recipes::Read();
     std::vector<std::string> faults;
-    std::unique_ptr<FigureModel> made = BuildFigure(*writtenBook, order, &faults);
+    std::unique_ptr<FigureModel> made = BuildFigure(*writtenBook, request, &faults);
     const bool isNone = !faults.empty() && (faults[0].starts_with("unknown f") || faults[0].starts_with("unknown ch"));
     if (isNone) // figure or chapter: all else would only follow from it
         faults.resize(1);
@@ -235,9 +235,9 @@ void Figure::OnBuild(BuildReport& report) {
         if (!isNone && !made->FindMark(carried.joint))
             faults.push_back("unknown joint '" + carried.joint + "'");
     for (const auto& [name, meaning] : colors)
-        if (!isNone && !HasColor(name, order, *made))
+        if (!isNone && !HasColor(name, request, *made))
             faults.push_back("nothing of it is called '" + name + "' to be coloured");
     for (const std::string& fault : faults)
-        report.Error(recipe + (chapter.empty() ? ", drawn for no chapter: " : ", drawn for " + chapter + ": ") + fault,
-                     this);
+        context.Error(recipe + (chapter.empty() ? ", drawn for no chapter: " : ", drawn for " + chapter + ": ") + fault,
+                      this);
 }

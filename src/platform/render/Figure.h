@@ -1,9 +1,9 @@
 #pragma once
-#include "platform/animation/Posed.h"
+#include "platform/animation/PoseTarget.h"
 #include "platform/render/SkinRenderer.h"
 #include "platform/render/figures/RecipeBook.h"
 
-class BuildReport;
+class BuildContext;
 struct FigureModel;
 
 // Something that moves with a joint of a figure: a weapon in its hand.
@@ -15,7 +15,7 @@ struct CarriedThing {
 
 // A fighter, a thing or a piece of a room, made from its recipe. Clips turn its joints by key poses.
 // Joints and marked places hang below its object under their recipe's names: "Hips", "Muzzle".
-class Figure final : public SkinRenderer, public Posed {
+class Figure final : public SkinRenderer, public PoseTarget {
     DESCRIBED(Figure)
 
 public:
@@ -37,17 +37,17 @@ public:
 
     Mesh* GetMesh() const override;
     std::span<const Ref<Transform>> Bones() const override; // made when first asked, also on a template
-    void TakePoses(std::span<const PoseShare> poses) override;
+    void ApplyPoses(std::span<const PoseWeight> poses) override;
     bool IsSeen() const override { return IsWorking(); }
     void Pose(std::string_view name); // at once, for pictures
     void Collect(DrawList& list) override;
-    void Shade(RoomLight& map) const override;
+    void CastShadow(RoomLightMap& map) const override;
     const FigureModel& Model() const;
     // Makes the models of all figures in this, also of those that hide: none is left for the moment in which it is
     // seen.
     static void Prepare(const SceneObject& whole);
 
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
 protected:
     void OnCreate() override;

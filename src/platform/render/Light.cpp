@@ -1,23 +1,23 @@
 #include "platform/render/Light.h"
-#include "platform/render/Seen.h"
+#include "platform/render/RenderWorld.h"
 #include "platform/scene/Time.h"
 
 DESCRIBE(Light, Component)
-    FIELDS(kind, color, strength, range, carpet, shadows, glow, glowStrength, fades)
+    FIELDS(kind, color, strength, range, rectangle, shadows, glow, glowStrength, fades)
 END
 
-Light::~Light() { Seen::Lights().Remove(*this); }
+Light::~Light() { RenderWorld::Lights().Remove(*this); }
 
 void Light::OnEnable() {
-    Seen::Lights().Add(*this);
+    RenderWorld::Lights().Add(*this);
     lit = Time::SinceStart();
 }
 
-float Light::Burning() const { return fades > 0 ? Clamp01(1 - (Time::SinceStart() - lit) / fades) : 1; }
+float Light::FadeFactor() const { return fades > 0 ? Clamp01(1 - (Time::SinceStart() - lit) / fades) : 1; }
 
-void Light::Kindle() {
+void Light::LightUp() {
     SetEnabled(true);
     lit = Time::SinceStart();
 }
 
-void Light::OnDisable() { Seen::Lights().Remove(*this); }
+void Light::OnDisable() { RenderWorld::Lights().Remove(*this); }

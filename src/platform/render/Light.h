@@ -2,7 +2,7 @@
 #include "platform/maths/Maths.h"
 #include "platform/scene/Component.h"
 
-ENUM(LightKind, uint8_t, Sun, Point, Carpet)
+ENUM(LightKind, uint8_t, Sun, Point, Rectangle)
 
 // A candle, a shot, a burst: a soft pool of light in the room. The sun lights all figures from one side.
 class Light : public Component {
@@ -19,7 +19,7 @@ public:
     void SetStrength(float newStrength) { strength = newStrength; }
     float Range() const { return range; } // how far it reaches
     void SetRange(float newRange) { range = newRange; }
-    Vec2 Carpet() const { return carpet; } // what a carpet of light covers, from its place towards -z
+    Vec2 Rectangle() const { return rectangle; } // what a rectangle of light covers, from its place towards -z
     // Width and strength of the shine that lies over the picture itself.
     float Glow() const { return glow; }
     void SetGlow(float width) { glow = width; }
@@ -27,21 +27,21 @@ public:
     void SetGlowStrength(float newStrength) { glowStrength = newStrength; }
     // Seconds in which it goes out after it was switched on; 0: burns on.
     float Fades() const { return fades; }
-    float Burning() const; // the share of its strength that is left
-    void Kindle();         // lights it anew
+    float FadeFactor() const; // the share of its strength that is left
+    void LightUp();           // lights it anew
 
 protected:
     void OnEnable() override;
     void OnDisable() override;
 
 private:
-    template <class> friend class Roster;
+    template <class> friend class ActiveList;
     // authored
     LightKind kind = LightKind::Point;
     Color color{1, 0.65f, 0.25f, 1};
     float strength = 0.6f;
     float range = 8.5f;
-    Vec2 carpet{4, 8};
+    Vec2 rectangle{4, 8};
     bool shadows = false;
     float glow = 0;
     float glowStrength = 0.5f;

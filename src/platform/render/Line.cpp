@@ -1,5 +1,5 @@
 #include "platform/render/Line.h"
-#include "platform/render/Band.h"
+#include "platform/render/Ribbon.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Transform.h"
 
@@ -23,9 +23,9 @@ void Line::Collect(DrawList& list) {
     if (points.size() < 2)
         return;
     const Mat4& place = GetTransform().ToWorld();
-    Band band(list, points.size(), inWorld ? points[0] : place.Point(points[0]), GetMaterial(), &Values());
+    Ribbon ribbon(list, points.size(), inWorld ? points[0] : place.Point(points[0]), GetMaterial(), &Values());
     for (size_t i = 0; i < points.size(); i++) {
         float part = static_cast<float>(i) / static_cast<float>(points.size() - 1);
-        band.Add(inWorld ? points[i] : place.Point(points[i]), width + (EndWidth() - width) * part, color);
+        ribbon.Add(inWorld ? points[i] : place.Point(points[i]), width + (EndWidth() - width) * part, color);
     }
 }

@@ -1,5 +1,5 @@
 #include "platform/render/LitGround.h"
-#include "platform/render/RoomLight.h"
+#include "platform/render/RoomLightMap.h"
 #include "platform/render/figures/Recipes.h"
 
 DESCRIBE(LitGround, Component)
@@ -18,6 +18,6 @@ Vec3 LitGround::Ambient() const {
     return colors ? colors->ambient : Vec3{1, 1, 1};
 }
 
-void LitGround::Illuminate(RoomLight& map) const {
+void LitGround::Illuminate(RoomLightMap& map) const {
     map.AddLight(Area().Center(), std::max(size.x, size.y), {0x6B / 255.0f, 0x85 / 255.0f, 0xA8 / 255.0f, 1}, 0.34f);
 }

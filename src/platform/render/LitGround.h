@@ -14,7 +14,7 @@ public:
     Rect Area() const override;
     float Floor() const override;
     Vec3 Ambient() const override;
-    void Illuminate(RoomLight& map) const override;
+    void Illuminate(RoomLightMap& map) const override;
 
 protected:
     void OnEnable() override { Enter(); }

@@ -1,13 +1,13 @@
 #include "platform/render/LitPlace.h"
 #include "platform/render/Camera.h"
-#include "platform/render/Seen.h"
+#include "platform/render/RenderWorld.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Transform.h"
 
 LitPlace::~LitPlace() { Leave(); }
 
-void LitPlace::Enter() { Seen::LitPlaces().Add(*this); }
-void LitPlace::Leave() { Seen::LitPlaces().Remove(*this); }
+void LitPlace::Enter() { RenderWorld::LitPlaces().Add(*this); }
+void LitPlace::Leave() { RenderWorld::LitPlaces().Remove(*this); }
 
 const LitPlace* LitPlace::Of(const Camera& camera) {
     constexpr float nearBy = 40; // outside of it
@@ -15,7 +15,7 @@ const LitPlace* LitPlace::Of(const Camera& camera) {
     Vec3 from = eye.Position(), way = eye.Forward();
     const LitPlace* nearest = nullptr;
     float least = nearBy * nearBy;
-    for (const LitPlace* one : Seen::LitPlaces()) {
+    for (const LitPlace* one : RenderWorld::LitPlaces()) {
         if (!one->Self().IsAlive())
             continue;
         // Where the line of sight meets the floor.

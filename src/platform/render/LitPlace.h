@@ -3,7 +3,7 @@
 
 class Camera;
 class Object;
-class RoomLight;
+class RoomLightMap;
 
 // A floor on which lights and shadows fall: a room, or an island of the chapter map.
 class LitPlace {
@@ -17,13 +17,13 @@ public:
     virtual float Floor() const = 0;
     virtual Vec3 Ambient() const = 0;
     virtual bool TakesGameShadows() const { return true; } // those that the game draws for the room one plays in
-    virtual void Illuminate(RoomLight& map) const = 0;     // its own lights and shadows
+    virtual void Illuminate(RoomLightMap& map) const = 0;  // its own lights and shadows
 
 protected:
     void Enter();
     void Leave();
 
 private:
-    template <class> friend class Roster;
+    template <class> friend class ActiveList;
     int place = -1;
 };

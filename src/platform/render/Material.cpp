@@ -1,5 +1,5 @@
 #include "platform/render/Material.h"
-#include "platform/render/Keywords.h"
+#include "platform/render/ShaderKeywords.h"
 
 DESCRIBE(MaterialValue)
     FIELDS(name, number, vector, color, texture)
@@ -49,7 +49,7 @@ void Material::TakeFields() const {
         return;
     isRead = true;
     for (const std::string& keyword : keywords)
-        bits |= Keywords::BitOf(keyword);
+        bits |= ShaderKeywords::BitOf(keyword);
     for (const MaterialValue& value : values) {
         int id = Hash(value.name);
         if (value.number)
@@ -80,8 +80,8 @@ uint64_t Material::KeywordBits() const {
 
 void Material::SetKeyword(std::string_view name, bool on) {
     TakeFields();
-    uint64_t bit = Keywords::BitOf(name);
+    uint64_t bit = ShaderKeywords::BitOf(name);
     bits = on ? bits | bit : bits & ~bit;
 }
 
-bool Material::HasKeyword(std::string_view name) const { return KeywordBits() & Keywords::BitOf(name); }
+bool Material::HasKeyword(std::string_view name) const { return KeywordBits() & ShaderKeywords::BitOf(name); }

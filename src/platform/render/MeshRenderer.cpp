@@ -18,6 +18,6 @@ void MeshRenderer::Collect(DrawList& list) {
     VolumeLook look = LookOf(GetMaterial(), Values());
     look.isRaised = !drawn->outline.empty();
     look.castsShadow = CastsShadows();
-    look.getsShadow = GetsShadows();
+    look.receivesShadow = ReceivesShadows();
     list.AddVolume(*drawn, 1, look, GetMaterial(), &Values())[0] = place;
 }

@@ -1,6 +1,6 @@
 #include "platform/content/Authoring.h"
-#include "platform/content/BuildReport.h"
-#include "platform/content/ContentFiller.h"
+#include "platform/content/BuildContext.h"
+#include "platform/content/ContentReader.h"
 #include "platform/render/Mesh.h"
 #include "platform/render/figures/FigureModel.h"
 #include "platform/render/figures/Recipes.h"
@@ -11,15 +11,15 @@ class ModelMaker final : public AssetMaker {
 public:
     ModelMaker() : AssetMaker("model") {}
 
-    std::unique_ptr<Object> Make(std::string_view name, BuildReport& report) override {
+    std::unique_ptr<Object> Make(std::string_view name, BuildContext& context) override {
         if (!book)
             book = Recipes::Read();
         size_t slash = name.find('/');
         std::string chapter(name.substr(0, slash)), recipe(slash < name.size() ? name.substr(slash + 1) : name);
         if (!book->figures.Has(recipe) || !book->chapters.Has(chapter)) {
             const bool isChapterWrong = !book->chapters.Has(chapter);
-            report.Error(isChapterWrong ? "no chapter looks like '" + chapter + "'" + GuessKey(chapter, book->chapters)
-                                        : "no recipe is called '" + recipe + "'" + GuessKey(recipe, book->figures));
+            context.Error(isChapterWrong ? "no chapter looks like '" + chapter + "'" + GuessKey(chapter, book->chapters)
+                                         : "no recipe is called '" + recipe + "'" + GuessKey(recipe, book->figures));
             return nullptr;
         }
         std::unique_ptr<FigureModel> built = BuildFigure(*book, {recipe, chapter, {}, {}});
@@ -28,7 +28,7 @@ public:
         mesh->restPoses.clear();
         return mesh;
     }
-    void Finish(BuildReport&) override { book.reset(); }
+    void Finish(BuildContext&) override { book.reset(); }
 
 private:
     std::unique_ptr<RecipeBook> book;

@@ -1,13 +1,13 @@
 #include "platform/render/Painter.h"
-#include "platform/render/Keywords.h"
-#include "platform/render/PaintSheet.h"
-#include "platform/render/gl/Print.h"
+#include "platform/render/PaintList.h"
+#include "platform/render/ShaderKeywords.h"
+#include "platform/render/gl/RenderHash.h"
 #include "platform/render/gl/Vertices.h"
 
 namespace {
 constexpr size_t texturesAtOnce = 8;
 constexpr uint32_t noTexture = texturesAtOnce;
-using Corner = PaintSheet::Corner;
+using Corner = PaintList::Corner;
 } // namespace
 
 // What is drawn at once.
@@ -22,8 +22,8 @@ struct Painter::Batch {
 };
 
 struct Painter::Work {
-    PaintSheet sheet, last; // of this picture and the one before
-    Print masks;            // that began and ended in it so far
+    PaintList sheet, last; // of this picture and the one before
+    RenderHash masks;      // that began and ended in it so far
     std::vector<Rect> changes;
     std::vector<Batch> batches;
     std::vector<Rect> clips;
@@ -154,7 +154,7 @@ std::span<const Rect> Painter::Changes() {
 void Painter::End() {
     if (!Gl::IsReady())
         return;
-    const PaintSheet& sheet = work->sheet;
+    const PaintList& sheet = work->sheet;
     work->vertices.Fill(sheet.corners.data(), sheet.corners.size() * sizeof(Corner));
     work->order.Fill(sheet.indices.data(), sheet.indices.size() * sizeof(uint32_t));
     glBindVertexArray(0);
@@ -191,7 +191,7 @@ bool Painter::Cut(const Rect& clip) const {
 void Painter::Draw(const Batch& batch, bool isShape) {
     if (!Cut(batch.clip))
         return;
-    static const uint64_t shapeOnly = Keywords::BitOf("SHAPE");
+    static const uint64_t shapeOnly = ShaderKeywords::BitOf("SHAPE");
     constexpr int names[] = {Hash("v_texture0"), Hash("v_texture1"), Hash("v_texture2"), Hash("v_texture3"),
                              Hash("v_texture4"), Hash("v_texture5"), Hash("v_texture6"), Hash("v_texture7")};
     const Program& program = batch.material ? Shaders::Of(*batch.material, ShaderUse::Paint)

@@ -57,7 +57,7 @@ void Particles::Play(bool withChildren) {
     emitted = -1;
     due = 0;
     if (Light* flash = InParents<Light>(true); flash && flash->Fades() > 0)
-        flash->Kindle();
+        flash->LightUp();
 }
 
 void Particles::Stop(bool withChildren, bool clear) {
@@ -177,7 +177,7 @@ void Particles::Collect(DrawList& list) {
             }
         }
         Vec3 at = inWorld ? one.place : place.Point(one.place);
-        Color32 drawn = shines ? Shining(now) : Premultiplied(now);
+        Color32 drawn = shines ? Additive(now) : Premultiplied(now);
         auto quad = corners.subspan(i * 4, 4);
         quad[0] = {at - x - y, {-1, -1}, drawn, shape};
         quad[1] = {at - x + y, {-1, 1}, drawn, shape};

@@ -1,6 +1,6 @@
 #include "platform/content/Authoring.h"
-#include "platform/content/BuildReport.h"
-#include "platform/content/ContentFiller.h"
+#include "platform/content/BuildContext.h"
+#include "platform/content/ContentReader.h"
 #include "platform/device/Window.h"
 #include "platform/render/Sprite.h"
 #include "platform/render/figures/FigureModel.h"
@@ -18,17 +18,17 @@ class PictureMaker final : public AssetMaker {
 public:
     PictureMaker() : AssetMaker("picture") {}
 
-    std::unique_ptr<Object> Make(std::string_view name, BuildReport& report) override {
+    std::unique_ptr<Object> Make(std::string_view name, BuildContext& context) override {
         if (!book)
             book = Recipes::Read();
         if (const std::string* sign = book->icons.Find(name))
             if (AssetMaker* icons = AssetMaker::Find("icon"))
-                return icons->Make(*sign, report);
+                return icons->Make(*sign, context);
         PictureRecipe recipe = RecipeOf(name);
         if (recipe.figure.empty())
             recipe.figure = name;
         if (!book->figures.Has(recipe.figure)) {
-            report.Error("no recipe is called '" + recipe.figure + "'" + GuessKey(recipe.figure, book->figures));
+            context.Error("no recipe is called '" + recipe.figure + "'" + GuessKey(recipe.figure, book->figures));
             return nullptr;
         }
         auto sprite = std::make_unique<Sprite>();
@@ -36,9 +36,9 @@ public:
         return sprite;
     }
 
-    void Finish(BuildReport& report) override {
+    void Finish(BuildContext& context) override {
         for (Wanted& one : wanted)
-            one.picture = Draw(one.recipe, report);
+            one.picture = Draw(one.recipe, context);
         if (hasOpened)
             Window::Close();
         hasOpened = false;
@@ -48,7 +48,7 @@ public:
                                                 [&](const Wanted& one) { return one.sheet == sheet; });
             std::vector<Wanted> together(std::make_move_iterator(wanted.begin()), std::make_move_iterator(others));
             wanted.erase(wanted.begin(), others);
-            LaySheets(sheet, together, report);
+            LaySheets(sheet, together, context);
         }
         book.reset();
     }
@@ -91,7 +91,7 @@ private:
         append(model->mesh.positions);
         append(model->mesh.colors);
         append(model->mesh.outline);
-        append(model->Bend(recipe.pose));
+        append(model->PoseMatrices(recipe.pose));
         for (const PlacedThing& one : recipe.things) {
             auto thing = BuildFigure(*book, {one.thing, recipe.chapter, {}, {}});
             append(thing->mesh.positions);
@@ -100,8 +100,8 @@ private:
         return input;
     }
 
-    std::unique_ptr<Texture> Draw(const PictureRecipe& recipe, BuildReport& report) {
-        Bytes file = report.Cached("platform/render/figures/FigurePicture", InputOf(recipe), [&] {
+    std::unique_ptr<Texture> Draw(const PictureRecipe& recipe, BuildContext& context) {
+        Bytes file = context.Cached("platform/render/figures/FigurePicture", InputOf(recipe), [&] {
             // Always the software driver, so that two builds are equal.
             if (Window::Kind() == WindowKind::None) {
                 setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1);
@@ -112,12 +112,12 @@ private:
         });
         std::unique_ptr<Texture> picture(Texture::FromFile(file));
         if (!picture)
-            report.Error("the picture of '" + recipe.figure + "' could not be drawn");
+            context.Error("the picture of '" + recipe.figure + "' could not be drawn");
         return picture;
     }
 
     // In rows, the high ones first. A picture keeps a clear edge, so that neighbours never shine through.
-    static void LaySheets(const std::string& name, std::vector<Wanted>& wanted, BuildReport& report) {
+    static void LaySheets(const std::string& name, std::vector<Wanted>& wanted, BuildContext& context) {
         constexpr int sheetSize = 2048, edge = 4;
         std::erase_if(wanted, [](const Wanted& one) { return !one.picture; });
         std::stable_sort(wanted.begin(), wanted.end(), [](const Wanted& a, const Wanted& b) {
@@ -154,7 +154,7 @@ private:
                     {at.x, at.y, static_cast<float>(size.width), static_cast<float>(size.height)});
             }
             texture->Pack();
-            report.Publish("pictures/" + name + ToText(sheet), std::move(texture));
+            context.Publish("pictures/" + name + ToText(sheet), std::move(texture));
             first = next;
         }
     }

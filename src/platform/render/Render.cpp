@@ -1,10 +1,10 @@
 #include "platform/render/Render.h"
 #include "platform/core/Log.h"
 #include "platform/render/DebugLines.h"
-#include "platform/render/Keywords.h"
+#include "platform/render/FrameRenderer.h"
 #include "platform/render/MeshRenderer.h"
-#include "platform/render/Picture.h"
 #include "platform/render/RenderTexture.h"
+#include "platform/render/ShaderKeywords.h"
 #include "platform/render/gl/MeshBuffers.h"
 #include "platform/render/gl/QuadIndices.h"
 #include "platform/render/gl/Shaders.h"
@@ -40,7 +40,7 @@ void Render::DebugLine(Vec3 a, Vec3 b, Color color, float seconds) {
         DebugLines::Add(a, b, color, seconds);
 }
 
-void Render::SetTarget(RenderTexture* target, std::optional<Color> clear) { Picture::SetTarget(target, clear); }
+void Render::SetTarget(RenderTexture* target, std::optional<Color> clear) { FrameRenderer::SetTarget(target, clear); }
 
 void Render::DrawMesh(Mesh& mesh, Material& material, int pass, const Mat4& place) {
     if (!HasPicture())
@@ -76,12 +76,12 @@ void Render::DrawQuads(Material& material, std::span<const Quad> quads, int pass
 void Render::PutGlobal(int id, const ShaderValue& value) { Shaders::Globals().Put(id, value); }
 
 void Render::SetKeyword(std::string_view name, bool on) {
-    uint64_t bit = Keywords::BitOf(name);
+    uint64_t bit = ShaderKeywords::BitOf(name);
     uint64_t& keywords = Shaders::GlobalKeywords();
     keywords = on ? keywords | bit : keywords & ~bit;
 }
 
-bool Render::HasKeyword(std::string_view name) { return Shaders::GlobalKeywords() & Keywords::BitOf(name); }
+bool Render::HasKeyword(std::string_view name) { return Shaders::GlobalKeywords() & ShaderKeywords::BitOf(name); }
 
 void Render::SetQuality(int quality) { settings.quality = quality; }
 int Render::Quality() { return settings.quality; }
@@ -118,7 +118,7 @@ void Render::MergeStatic(std::span<SceneObject* const> objects, SceneObject& roo
 }
 
 bool Render::SavePicture(std::string_view path) {
-    RenderTexture* screen = Picture::Screen();
+    RenderTexture* screen = FrameRenderer::Screen();
     std::unique_ptr<Texture> shown(screen ? screen->ToTexture() : nullptr);
     return shown && Files::Write(path, shown->ToPng());
 }

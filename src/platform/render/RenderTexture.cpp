@@ -28,12 +28,12 @@ static std::vector<std::unique_ptr<RenderTexture>>& Pool() {
     (Frame::Add(Phase::End,
                 [] {
                     constexpr int second = 60; // frames
-                    std::erase_if(Pool(),
-                                  [](const std::unique_ptr<RenderTexture>& one) { return one->Rests() > second; });
+                    std::erase_if(
+                        Pool(), [](const std::unique_ptr<RenderTexture>& one) { return one->UnusedFrames() > second; });
                 }),
      true);
 
-int RenderTexture::Rests() const { return isTaken ? 0 : Time::Frame() - lastUse; }
+int RenderTexture::UnusedFrames() const { return isTaken ? 0 : Time::Frame() - lastUse; }
 
 RenderTexture* RenderTexture::Take(int width, int height, int depthBits, int samples, bool mipmaps,
                                    std::string_view name) {

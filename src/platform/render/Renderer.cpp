@@ -1,15 +1,15 @@
 #include "platform/render/Renderer.h"
-#include "platform/render/Seen.h"
+#include "platform/render/RenderWorld.h"
 
 DESCRIBE(Renderer, Component)
-    FIELDS(materials, castsShadows, getsShadows, lightmap)
+    FIELDS(materials, castsShadows, receivesShadows, lightmap)
 END
 
-Renderer::~Renderer() { Seen::Renderers().Remove(*this); }
+Renderer::~Renderer() { RenderWorld::Renderers().Remove(*this); }
 
-void Renderer::OnEnable() { Seen::Renderers().Add(*this); }
+void Renderer::OnEnable() { RenderWorld::Renderers().Add(*this); }
 
-void Renderer::OnDisable() { Seen::Renderers().Remove(*this); }
+void Renderer::OnDisable() { RenderWorld::Renderers().Remove(*this); }
 
 void Renderer::SetMaterial(Material* material) { SetMaterials({&material, 1}); }
 

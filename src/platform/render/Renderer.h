@@ -4,7 +4,7 @@
 #include "platform/scene/Component.h"
 
 class DrawList;
-class RoomLight;
+class RoomLightMap;
 
 // Something that cameras see.
 class Renderer : public Component {
@@ -25,15 +25,15 @@ public:
 
     bool CastsShadows() const { return castsShadows; }
     void SetCastsShadows(bool on) { castsShadows = on; }
-    bool GetsShadows() const { return getsShadows; }
-    void SetGetsShadows(bool on) { getsShadows = on; }
+    bool ReceivesShadows() const { return receivesShadows; }
+    void SetReceivesShadows(bool on) { receivesShadows = on; }
     int Lightmap() const { return lightmap; } // -1: none
     void SetLightmap(int index) { lightmap = index; }
 
     // What is drawn for one camera; called by the renderer's own step.
     virtual void Collect(DrawList& list) = 0;
     // The soft shadow that it casts in the room.
-    virtual void Shade(RoomLight&) const {}
+    virtual void CastShadow(RoomLightMap&) const {}
 
 protected:
     void OnEnable() override;
@@ -41,13 +41,13 @@ protected:
 
     // authored
     std::vector<Ref<Material>> materials;
-    bool castsShadows = true, getsShadows = true;
+    bool castsShadows = true, receivesShadows = true;
     int lightmap = -1;
 
     ValueBlock block;
 
 private:
-    template <class> friend class Roster;
+    template <class> friend class ActiveList;
     int place = -1;
     std::vector<std::unique_ptr<Material>> own;
 };

@@ -1,19 +1,19 @@
 #include "platform/render/Scenery.h"
 #include "platform/core/Change.h"
 #include "platform/render/DrawList.h"
-#include "platform/render/RoomLight.h"
+#include "platform/render/RoomLightMap.h"
 #include "platform/render/figures/RecipeColors.h"
 #include "platform/render/figures/Recipes.h"
 #include "platform/render/figures/RoomModel.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Transform.h"
 
-DESCRIBE(SceneryShade)
+DESCRIBE(SceneryShadow)
     FIELDS(at, size, turn, height)
 END
 
 DESCRIBE(Scenery, Renderer)
-    FIELDS(room, chapter, width, depth, seed, hasThings, hasWalls, takesGameShadows, ground, shades, door, isOpen)
+    FIELDS(room, chapter, width, depth, seed, hasThings, hasWalls, takesGameShadows, ground, shadows, door, isOpen)
 END
 
 void Scenery::OnEnable() {
@@ -83,7 +83,7 @@ void Scenery::Collect(DrawList& list) {
     if (const FigureModel* shown = DoorModel()) {
         Mat4 place = at * Mat4::Of({0, 0, built.depth - doorFromFar}, {});
         if (doorBones.empty())
-            doorBones = shown->Bend(isOpen ? "idle" : "closed");
+            doorBones = shown->PoseMatrices(isOpen ? "idle" : "closed");
         auto places = list.AddVolume(shown->mesh, doorBones.size(), {});
         for (size_t i = 0; i < places.size(); i++)
             places[i] = place * doorBones[i];
@@ -93,25 +93,25 @@ void Scenery::Collect(DrawList& list) {
 }
 
 // Numbers of the room's light: widths in units, strengths as shares.
-void Scenery::Illuminate(RoomLight& map) const {
+void Scenery::Illuminate(RoomLightMap& map) const {
     const RoomModel& built = Model();
     Vec3 at = Position();
     Vec2 corner{at.x, at.z};
     float side = built.width / 2, depth = built.depth;
     auto wall = [&](Vec2 center, Vec2 size, float strength) {
-        map.AddCarpet(corner + center, size, 0, 1.2f, strength);
+        map.AddRectangle(corner + center, size, 0, 1.2f, strength);
     };
     wall({-side + 0.6f, depth / 2}, {2 * 2.6f, depth + 4}, 0.5f);
     wall({0, depth - 1}, {built.width + 4, 2 * 2.4f}, 0.45f);
     wall({side - 0.4f, depth / 2}, {2 * 1.4f, depth + 4}, 0.35f);
-    if (gloom > 0)
-        map.AddCarpet(corner + Vec2{0, depth / 2}, {built.width + 24, depth + 24}, 0, 1, gloom);
+    if (darkness > 0)
+        map.AddRectangle(corner + Vec2{0, depth / 2}, {built.width + 24, depth + 24}, 0, 1, darkness);
     auto shade = [&](Vec2 center, Vec2 size, float turn, float height) {
-        map.AddCarpet(corner + center + Vec2{0.22f, 0.16f} * height, size + Vec2{1, 1}, turn, 0.9f, 0.62f);
+        map.AddRectangle(corner + center + Vec2{0.22f, 0.16f} * height, size + Vec2{1, 1}, turn, 0.9f, 0.62f);
     };
     for (const RoomModel::Footprint& thing : built.footprints)
         shade(thing.center, thing.size, thing.turn, thing.height);
-    for (const SceneryShade& one : shades)
+    for (const SceneryShadow& one : shadows)
         shade(one.at, one.size, one.turn, one.height);
     for (const Vec3& candle : built.candles)
         map.AddLight(corner + Vec2{candle.x, candle.z}, 17, built.lamp, 0.6f);
@@ -122,7 +122,7 @@ void Scenery::Illuminate(RoomLight& map) const {
         Color light = RecipeColor(Recipes::Book(), door == DoorKind::PortalBoss    ? "ember"
                                                    : door == DoorKind::PortalExtra ? "holy"
                                                                                    : "flame");
-        map.AddCarpet(corner + Vec2{0, depth - doorFromFar - 3.5f}, {4.4f, 7}, 0, 2.5f, 0.9f, light);
-        map.AddCarpet(corner + Vec2{0, depth - doorFromFar - 5.5f}, {4.6f, 11}, 0, 2.5f, 0.6f, light);
+        map.AddRectangle(corner + Vec2{0, depth - doorFromFar - 3.5f}, {4.4f, 7}, 0, 2.5f, 0.9f, light);
+        map.AddRectangle(corner + Vec2{0, depth - doorFromFar - 5.5f}, {4.6f, 11}, 0, 2.5f, 0.6f, light);
     }
 }

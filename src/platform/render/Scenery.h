@@ -9,8 +9,8 @@ struct RoomModel;
 ENUM(DoorKind, uint8_t, None, Portal, PortalBoss, PortalExtra)
 
 // The soft shadow of something that stands in a room and is drawn by itself.
-struct SceneryShade {
-    DESCRIBED(SceneryShade)
+struct SceneryShadow {
+    DESCRIBED(SceneryShadow)
     Vec2 at, size; // on the floor, from the middle of the near end
     float turn = 0, height = 0;
 };
@@ -25,18 +25,18 @@ public:
     void SetRoom(std::string_view recipe);
     float Depth() const;
     void Prepare() const; // all that would else be made when it is first seen
-    void SetShades(std::vector<SceneryShade> all) { shades = std::move(all); }
+    void SetShadows(std::vector<SceneryShadow> all) { shadows = std::move(all); }
     bool IsOpen() const { return isOpen; } // the wings of its door
     void SetOpen(bool open);
     // The share of its light that the floor loses; what stands on it stays bright.
-    void SetGloom(float share) { gloom = share; }
+    void SetDarkness(float share) { darkness = share; }
 
     const Object& Self() const override { return *this; }
     Rect Area() const override;
     float Floor() const override;
     Vec3 Ambient() const override;
     bool TakesGameShadows() const override { return takesGameShadows; }
-    void Illuminate(RoomLight& map) const override;
+    void Illuminate(RoomLightMap& map) const override;
     void Collect(DrawList& list) override;
 
 protected:
@@ -58,11 +58,11 @@ private:
     bool hasWalls = true;   // else somebody else stands around it
     bool takesGameShadows = true;
     std::vector<std::string> ground; // s sand, i ice, w water, as a room's tile map has them
-    std::vector<SceneryShade> shades;
+    std::vector<SceneryShadow> shadows;
     DoorKind door = DoorKind::Portal;
     bool isOpen = false;
 
-    float gloom = 0;
+    float darkness = 0;
     mutable std::shared_ptr<const RoomModel> model;
     mutable std::shared_ptr<const FigureModel> doorModel;
     std::vector<Mat4> doorBones; // of the open or the shut one

@@ -21,7 +21,7 @@ void SkinRenderer::Collect(DrawList& list) {
     VolumeLook look = LookOf(GetMaterial(), Values());
     look.isFigure = true;
     look.castsShadow = CastsShadows();
-    look.getsShadow = GetsShadows();
+    look.receivesShadow = ReceivesShadows();
     auto places = list.AddVolume(*drawn, drawn->restPoses.size(), look, GetMaterial(), &Values());
     for (size_t i = 0; i < places.size(); i++) {
         const Transform* bone = i < bones.size() ? bones[i].Get() : nullptr;

@@ -3,7 +3,7 @@
 
 inline Color32 Premultiplied(const Color& c) { return Color{c.r * c.a, c.g * c.a, c.b * c.a, c.a}; }
 // Adds its light to what is behind it.
-inline Color32 Shining(const Color& c, float strength = 1) {
+inline Color32 Additive(const Color& c, float strength = 1) {
     float share = c.a * strength;
     return Color{c.r * share, c.g * share, c.b * share, 0};
 }

@@ -2,7 +2,7 @@
 #include "platform/core/Log.h"
 #include "platform/render/Sprite.h"
 #include "platform/render/gl/Gl.h"
-#include "platform/storage/Squeeze.h"
+#include "platform/storage/Compression.h"
 #include <SDL_image.h>
 #include <cstring>
 
@@ -130,13 +130,13 @@ void Texture::Pack() {
         bytes.resize(bytes.size() / 4);
         isWhite = true;
     }
-    packed = Squeeze::Pack(bytes);
+    packed = Compression::Pack(bytes);
     pixels = std::vector<uint8_t>();
 }
 
 std::vector<uint8_t> Texture::Unpacked() const {
     const size_t size = SizeOf(width, height);
-    if (std::optional<Bytes> bytes = Squeeze::Unpack(packed, size))
+    if (std::optional<Bytes> bytes = Compression::Unpack(packed, size))
         return std::move(*bytes);
     Log::Error("A picture is damaged: " + std::string(Name()));
     return std::vector<uint8_t>(size);

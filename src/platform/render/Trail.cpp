@@ -1,5 +1,5 @@
 #include "platform/render/Trail.h"
-#include "platform/render/Band.h"
+#include "platform/render/Ribbon.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Time.h"
 
@@ -27,10 +27,10 @@ void Trail::Collect(DrawList& list) {
     if (knots.empty())
         return;
     float now = Time::SinceStart();
-    Band band(list, knots.size() + 1, Position(), GetMaterial(), &Values());
+    Ribbon ribbon(list, knots.size() + 1, Position(), GetMaterial(), &Values());
     for (const Knot& knot : knots) {
         float left = time > 0 ? Clamp01(1 - (now - knot.born) / time) : 0;
-        band.Add(knot.place, width * left, {color.r, color.g, color.b, color.a * left});
+        ribbon.Add(knot.place, width * left, {color.r, color.g, color.b, color.a * left});
     }
-    band.Add(Position(), width, color);
+    ribbon.Add(Position(), width, color);
 }

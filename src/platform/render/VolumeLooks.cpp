@@ -1,6 +1,6 @@
 #include "platform/render/VolumeLooks.h"
-#include "platform/render/Keywords.h"
 #include "platform/render/Material.h"
+#include "platform/render/ShaderKeywords.h"
 #include "platform/scene/Time.h"
 
 static Color ColorAt(const ShaderValue* value) {
@@ -9,8 +9,8 @@ static Color ColorAt(const ShaderValue* value) {
 }
 
 VolumeLook LookOf(const Material* material, const ValueBlock& values) {
-    static const uint64_t hasEffect = Keywords::BitOf("_ABILITYEFFECT_ON");
-    static const uint64_t dissolves = Keywords::BitOf("_DISSOLVE_ON");
+    static const uint64_t hasEffect = ShaderKeywords::BitOf("_ABILITYEFFECT_ON");
+    static const uint64_t dissolves = ShaderKeywords::BitOf("_DISSOLVE_ON");
     constexpr int effectColor = Hash("_AbilityColor"), hitStart = Hash("_HitStartTime"),
                   hitShare = Hash("_HitStrength");
     constexpr int dissolveStart = Hash("_DissolveStartTime"), tint = Hash("_Color");

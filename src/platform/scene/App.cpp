@@ -74,9 +74,9 @@ void Step(float seconds) {
 
     Routines::EndOfFrame();
     RunPhase(Phase::End);
-    while (World::HasGraves())
-        World::Bury();
-    Threads::DeliverToMain();
+    while (World::HasDestroyed())
+        World::DeleteDestroyed();
+    Threads::RunMainThreadWork();
     World::RunSceneLoads();
 }
 
@@ -116,11 +116,11 @@ void Run(float everyFrame) {
             std::this_thread::sleep_until(
                 now + duration_cast<steady_clock::duration>(duration<double>(asleep / app.frameRate)));
     }
-    SetPaused(true);          // whatever acts when the player goes away acts now, too
-    Threads::DeliverToMain(); // no frame follows that would keep its preferences
+    SetPaused(true);              // whatever acts when the player goes away acts now, too
+    Threads::RunMainThreadWork(); // no frame follows that would keep its preferences
     World::TellAll(Hook::Quit, true);
     World::Reset();
-    Threads::WaitForOrder(); // whoever goes last keeps something, too
+    Threads::WaitForOrderedWork(); // whoever goes last keeps something, too
 }
 
 void Quit() { app.quitting = true; }
@@ -139,7 +139,7 @@ static void SetAway(bool& reason, bool state) {
     reason = state;
     if (const bool isAway = app.paused || app.covered; isAway != wasAway) {
         World::TellAll(Hook::Pause, isAway);
-        Threads::WaitForOrder(); // the phone may end a game that is put aside
+        Threads::WaitForOrderedWork(); // the phone may end a game that is put aside
     }
 }
 void SetPaused(bool paused) { SetAway(app.paused, paused); }
@@ -154,9 +154,9 @@ void Reset() {
     for (auto& forget : AllResets())
         forget();
     Threads::WaitUntilIdle();
-    Threads::DeliverToMain();
-    while (World::HasGraves())
-        World::Bury();
+    Threads::RunMainThreadWork();
+    while (World::HasDestroyed())
+        World::DeleteDestroyed();
     Clock::Reset();
     app = {};
 }

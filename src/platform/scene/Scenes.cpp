@@ -66,8 +66,8 @@ static void Enter(Loading& load) {
         for (auto& scene : all)
             if (scene.get() != kept)
                 World::EndScene(*scene);
-        while (World::HasGraves())
-            World::Bury();
+        while (World::HasDestroyed())
+            World::DeleteDestroyed();
         std::erase_if(all, [&](auto& scene) { return scene.get() != kept && scene.get() != World::active; });
         Clock::RestartLevel();
     }

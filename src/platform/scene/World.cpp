@@ -68,7 +68,7 @@ std::array<HookList, 3> hookLists; // PhysicsStep, Update, LateUpdate
 constexpr uint32_t frameHooks = 1 << Hook::PhysicsStep | 1 << Hook::Update | 1 << Hook::LateUpdate;
 
 std::vector<Ref<Component>> starting;
-std::vector<Object*> graves;
+std::vector<Object*> destroyed;
 } // namespace
 
 // Components of a walk that their own hooks may change. Walks can nest, so each has its own stretch.
@@ -250,25 +250,25 @@ void World::Destroy(Object* object) {
         Require(component != &component->GetTransform(), "A transform ends with its object only");
         Unlist(*component);
         Routines::StopAll(*component);
-        component->EndLife();
+        component->InvalidateRefs();
     } else if (auto* tree = dynamic_cast<SceneObject*>(object)) {
         Require(!tree->IsTemplate(), "A template belongs to the content");
         tree->GetTransform().Detach();
         EndTree(*tree);
     } else {
-        object->EndLife();
+        object->InvalidateRefs();
     }
-    graves.push_back(object);
+    destroyed.push_back(object);
 }
 
 void World::EndTree(SceneObject& object) {
     if (!object.IsAlive())
         return;
-    object.EndLife();
+    object.InvalidateRefs();
     for (auto& component : object.components) {
         Unlist(*component);
         Routines::StopAll(*component);
-        component->EndLife();
+        component->InvalidateRefs();
     }
     Transform& transform = object.GetTransform();
     for (int i = 0; i < transform.ChildCount(); i++)
@@ -295,20 +295,20 @@ void World::Cut(SceneObject& child) {
     delete &child;
 }
 
-bool World::HasGraves() { return !graves.empty(); }
+bool World::HasDestroyed() { return !destroyed.empty(); }
 
-void World::Bury() {
+void World::DeleteDestroyed() {
     // Last hooks may destroy more. All memory stays until the last of them has run.
-    for (size_t i = 0; i < graves.size(); i++) {
-        if (auto* component = dynamic_cast<Component*>(graves[i]))
+    for (size_t i = 0; i < destroyed.size(); i++) {
+        if (auto* component = dynamic_cast<Component*>(destroyed[i]))
             LastHooks(*component);
-        else if (auto* tree = dynamic_cast<SceneObject*>(graves[i]))
+        else if (auto* tree = dynamic_cast<SceneObject*>(destroyed[i]))
             LastHooks(*tree);
     }
     static std::vector<Object*> now;
     now.clear();
-    now.swap(graves);
-    // Components first: their object may lie among the graves as well.
+    now.swap(destroyed);
+    // Components first: their object may lie among the destroyed as well.
     for (Object*& object : now)
         if (auto* component = dynamic_cast<Component*>(object)) {
             std::erase_if(component->GetObject().components, [&](auto& one) { return one.get() == component; });
@@ -354,8 +354,8 @@ void World::Move(SceneObject& object, Scene& scene) {
 void World::Reset() {
     for (auto& scene : AllScenes())
         EndScene(*scene);
-    while (HasGraves())
-        Bury();
+    while (HasDestroyed())
+        DeleteDestroyed();
     Routines::Reset();
     active = nullptr;
     AllScenes().clear();

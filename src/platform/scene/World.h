@@ -22,8 +22,8 @@ public:
     static void RunStarts();
     static void RunHook(uint32_t hook);
     static void TellAll(uint32_t hook, bool value); // OnPause, OnFocus, OnQuit: active objects only
-    static void Bury();                             // last hooks of what was destroyed, then its memory
-    static bool HasGraves();
+    static void DeleteDestroyed();                  // last hooks of what was destroyed, then its memory
+    static bool HasDestroyed();
 
     // Destroying
     static void Destroy(Object* object);

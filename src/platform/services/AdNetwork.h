@@ -4,7 +4,7 @@
 #include <vector>
 
 // Shows ads. While one is on the screen the app is paused, as on a phone.
-class AdNetwork : public OutsideService {
+class AdNetwork : public ExternalService {
 public:
     static std::unique_ptr<AdNetwork> MakeLocal();
 

@@ -11,7 +11,7 @@ ENUM(AnalyticsSink, int32_t, Cloud, Engine)
 using AnalyticsValue = std::variant<int, double, std::string>;
 
 // Counts what players do.
-class Analytics : public OutsideService {
+class Analytics : public ExternalService {
 public:
     static std::unique_ptr<Analytics> MakeLocal();
 

@@ -15,7 +15,7 @@ struct AdRevenueData {
 };
 
 // Tells which advertisement brought a player.
-class Attribution : public OutsideService {
+class Attribution : public ExternalService {
 public:
     static std::unique_ptr<Attribution> MakeLocal();
 

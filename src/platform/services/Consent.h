@@ -7,7 +7,7 @@
 ENUM(ConsentStatus, int32_t, Undetermined, NotRequired, Required, Obtained)
 
 // Whether the player lets ads be chosen for them.
-class Consent : public OutsideService {
+class Consent : public ExternalService {
 public:
     static std::unique_ptr<Consent> MakeLocal();
 

@@ -3,7 +3,7 @@
 #include <string_view>
 
 // Where faults are collected. Any thread.
-class CrashReports : public OutsideService {
+class CrashReports : public ExternalService {
 public:
     static std::unique_ptr<CrashReports> MakeLocal();
 

@@ -30,7 +30,7 @@ public:
         Later([this] { permission = NotificationPermission::Allowed; });
     }
 
-    void Send(int id, const NotificationNote& note, TimePoint localTime) override {
+    void Send(int id, const NotificationContent& note, TimePoint localTime) override {
         Remove(id);
         if (std::ranges::find(channels, note.channel) == channels.end())
             return ServiceLog::Write("Notifications", "no channel " + note.channel + " for " + note.title);
@@ -47,7 +47,7 @@ public:
 private:
     struct Planned {
         int id;
-        NotificationNote note;
+        NotificationContent note;
         TimePoint localTime;
     };
 

@@ -60,7 +60,7 @@ public:
     std::optional<std::vector<StoreToken>> Read() const {
         std::vector<StoreToken> purchases;
         bool isWhole = false;
-        if (!Files::ReadKept(Path(), [&](std::string_view text, std::string& why) {
+        if (!Files::ReadOrMoveAside(Path(), [&](std::string_view text, std::string& why) {
                 return isWhole = Json::Fill(purchases, text, &why);
             }))
             return {};

@@ -19,7 +19,7 @@ struct NotificationChannel {
     bool vibrates = true;
 };
 
-struct NotificationNote {
+struct NotificationContent {
     std::string title = {};
     std::string text = {};
     std::string smallIcon = {};
@@ -29,13 +29,13 @@ struct NotificationNote {
 };
 
 // Reminds the player while the game is away.
-class Notifications : public OutsideService {
+class Notifications : public ExternalService {
 public:
     static std::unique_ptr<Notifications> MakeLocal();
 
     virtual void AddChannel(const NotificationChannel& channel) = 0;
     virtual NotificationPermission Permission() const = 0;
     virtual void RequestPermission() = 0; // Pending until the player has answered
-    virtual void Send(int id, const NotificationNote& note, TimePoint localTime) = 0; // replaces an older one
+    virtual void Send(int id, const NotificationContent& note, TimePoint localTime) = 0; // replaces an older one
     virtual void CancelAll() = 0;
 };

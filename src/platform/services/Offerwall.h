@@ -11,7 +11,7 @@ public:
 };
 
 // Offers of other apps that earn the player gold.
-class Offerwall : public OutsideService {
+class Offerwall : public ExternalService {
 public:
     static std::unique_ptr<Offerwall> MakeLocal();
 

@@ -6,7 +6,7 @@
 ENUM(OnlineStatus, int32_t, Available, Missing, Outdated, Disabled, Other)
 
 // What analytics, remote values and crash reports stand on.
-class OnlineCore : public OutsideService {
+class OnlineCore : public ExternalService {
 public:
     static std::unique_ptr<OnlineCore> MakeLocal();
 

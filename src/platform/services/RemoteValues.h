@@ -18,7 +18,7 @@ struct RemoteInfo {
 };
 
 // Values that designers change while the game is with its players.
-class RemoteValues : public OutsideService {
+class RemoteValues : public ExternalService {
 public:
     static std::unique_ptr<RemoteValues> MakeLocal();
 

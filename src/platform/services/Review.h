@@ -3,7 +3,7 @@
 #include "platform/services/Service.h"
 
 // Lets the player rate the game without leaving it. Answers are error numbers, 0 for none.
-class Review : public OutsideService {
+class Review : public ExternalService {
 public:
     static std::unique_ptr<Review> MakeLocal();
 

@@ -25,7 +25,7 @@ void Services::ForgetLater(void (*forget)()) {
     toForget.push_back(forget);
 }
 
-void OutsideService::Later(std::function<void()> call) const {
+void ExternalService::Later(std::function<void()> call) const {
     // The end of this frame is still this frame.
-    Threads::ToMain([call = WhileAlive(std::move(call))] { Threads::ToMain(call); });
+    Threads::RunOnMainThread([call = WhileAlive(std::move(call))] { Threads::RunOnMainThread(call); });
 }

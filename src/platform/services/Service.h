@@ -12,11 +12,11 @@
 #include <type_traits>
 
 // Base of all services.
-class OutsideService {
+class ExternalService {
 public:
-    OutsideService() = default;
-    OutsideService(const OutsideService&) = delete;
-    virtual ~OutsideService() = default;
+    ExternalService() = default;
+    ExternalService(const ExternalService&) = delete;
+    virtual ~ExternalService() = default;
 
 protected:
     // The same call, which does nothing once this service has been replaced.

@@ -1,6 +1,6 @@
 #include "platform/services/ServicePanelView.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(ServicePanelView, Component)
     FIELDS(title, text, buttons)

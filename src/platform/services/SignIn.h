@@ -6,7 +6,7 @@
 class Texture;
 
 // The player's account with the phone's maker.
-class SignIn : public OutsideService {
+class SignIn : public ExternalService {
 public:
     static std::unique_ptr<SignIn> MakeLocal();
 

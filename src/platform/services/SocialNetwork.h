@@ -2,7 +2,7 @@
 #include "platform/services/Service.h"
 #include <functional>
 
-class SocialNetwork : public OutsideService {
+class SocialNetwork : public ExternalService {
 public:
     static std::unique_ptr<SocialNetwork> MakeLocal();
 

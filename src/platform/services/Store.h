@@ -6,7 +6,7 @@
 #include <vector>
 
 // Sells for real money, one purchase at a time.
-class Store : public OutsideService {
+class Store : public ExternalService {
 public:
     static std::unique_ptr<Store> MakeLocal();
 

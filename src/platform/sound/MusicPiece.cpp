@@ -1,6 +1,6 @@
 #include "platform/sound/MusicPiece.h"
-#include "platform/content/BuildReport.h"
-#include "platform/sound/Performance.h"
+#include "platform/content/BuildContext.h"
+#include "platform/sound/MusicStream.h"
 #include <algorithm>
 #include <cmath>
 
@@ -12,18 +12,18 @@ DESCRIBE(MusicPiece, SoundClip)
     FIELDS(parts, volume, key, over, tempo, beats, again, harmony)
 END
 
-void MusicPiece::OnBuild(BuildReport& report) {
+void MusicPiece::OnBuild(BuildContext& context) {
     auto check = [&](const std::string& notes) {
         std::string why;
         Synth::ReadNotes(notes, &why);
         if (!why.empty())
-            report.Error(why, this);
+            context.Error(why, this);
     };
     check(harmony);
     for (const MusicPart& part : parts)
         check(part.notes);
     if (loops && !over && (beats <= 0 || again < 0 || again >= beats))
-        report.Error("this music has nothing to go on with", this);
+        context.Error("this music has nothing to go on with", this);
 }
 
 float MusicPiece::Length() const {
@@ -31,7 +31,7 @@ float MusicPiece::Length() const {
     return ground.beats * 60 / std::max(ground.tempo, 1.0f) + (ground.loops ? 0 : ground.roomSeconds);
 }
 
-std::shared_ptr<Performance> MusicPiece::Perform(float higher) const {
+std::shared_ptr<MusicStream> MusicPiece::Stream(float higher) const {
     const MusicPiece& ground = Ground();
     Score score{.harmony = Synth::ReadNotes(ground.harmony),
                 .beat = 60 / std::max(ground.tempo, 1.0f),
@@ -39,11 +39,11 @@ std::shared_ptr<Performance> MusicPiece::Perform(float higher) const {
                 .again = ground.loops ? ground.again : ground.beats,
                 .higher = higher,
                 .volume = ground.volume,
-                .room = {Performance::rate, ground.room, ground.roomSeconds, ground.roomDamping}};
+                .room = {MusicStream::rate, ground.room, ground.roomSeconds, ground.roomDamping}};
     for (const MusicPiece* piece = this; piece; piece = piece->over.Get())
         for (const MusicPart& part : piece->parts)
             if (const SoundClip* sound = part.sound.Get())
                 score.parts.push_back({sound->Tones(), Synth::ReadNotes(part.notes), std::exp2(part.octave),
                                        part.volume, part.side, part.from, part.to > 0 ? part.to : ground.beats});
-    return std::make_shared<Performance>(std::move(score));
+    return std::make_shared<MusicStream>(std::move(score));
 }

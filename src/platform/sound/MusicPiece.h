@@ -1,8 +1,8 @@
 #pragma once
 #include "platform/sound/SoundClip.h"
 
-class BuildReport;
-class Performance;
+class BuildContext;
+class MusicStream;
 
 // One instrument of a piece of music and what it plays, again and again until the piece ends.
 struct MusicPart {
@@ -26,9 +26,9 @@ public:
     float Key() const { return key; }
 
     // Begins anew for a listener, so many semitones higher.
-    std::shared_ptr<Performance> Perform(float higher) const;
+    std::shared_ptr<MusicStream> Stream(float higher) const;
 
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
 private:
     const MusicPiece& Ground() const { return over ? over->Ground() : *this; }

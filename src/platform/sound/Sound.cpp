@@ -5,8 +5,8 @@
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/sound/MusicPiece.h"
+#include "platform/sound/PlayingSounds.h"
 #include "platform/sound/SoundBank.h"
-#include "platform/sound/Soundings.h"
 #include <algorithm>
 #include <cmath>
 
@@ -70,24 +70,24 @@ uint32_t StateOf(uint32_t group, const SceneObject* on) {
 }
 
 void Silence(const std::vector<uint32_t>& events, const SceneObject* on) {
-    for (Sounding& sounding : Soundings::All())
-        if (!sounding.isStopped && std::ranges::find(events, sounding.event) != events.end() &&
-            (!on || sounding.on == on || sounding.group == SoundGroup::Music))
-            Soundings::End(sounding);
+    for (PlayingSound& sound : PlayingSounds::All())
+        if (!sound.isStopped && std::ranges::find(events, sound.event) != events.end() &&
+            (!on || sound.on == on || sound.group == SoundGroup::Music))
+            PlayingSounds::End(sound);
 }
 
 // One piece plays at a time. False when it is the one that plays already.
-bool MakeRoomFor(Sounding& music) {
+bool MakeRoomFor(PlayingSound& music) {
     float key = 0;
-    for (Sounding& other : Soundings::All()) {
-        if (other.isStopped || other.group != SoundGroup::Music || other.voice)
+    for (PlayingSound& other : PlayingSounds::All()) {
+        if (other.isStopped || other.group != SoundGroup::Music || other.source)
             continue;
         if (other.clip == music.clip && other.on == music.on)
             return false;
         if (auto* piece = dynamic_cast<MusicPiece*>(other.clip.Get()); piece && !other.isInterlude)
             key = piece->Key() + 12 * std::log2(other.pitch);
         if (!music.isInterlude || other.isInterlude)
-            Soundings::End(other);
+            PlayingSounds::End(other);
     }
     music.higher = music.isInterlude ? key : 0;
     return true;
@@ -114,7 +114,7 @@ std::optional<int> Admit(const SoundEvent& event, const SoundClip* clip, float p
 // One after the other: while a game starts, the other threads have more urgent things to do.
 void MakeNext() {
     auto isMade = [](const Ref<SoundClip>& clip) { return !clip || clip->Samples(); };
-    while (!told.unmade.empty() && Soundings::HasEars() && isMade(told.unmade.back()))
+    while (!told.unmade.empty() && PlayingSounds::HasOutput() && isMade(told.unmade.back()))
         told.unmade.pop_back();
 }
 
@@ -168,28 +168,28 @@ void Post(uint32_t id, SceneObject* on) {
     if (!inRow)
         return;
 
-    Sounding sounding;
-    sounding.event = id;
-    sounding.on = on;
-    sounding.hasObject = on != nullptr;
-    sounding.clip =
+    PlayingSound sound;
+    sound.event = id;
+    sound.on = on;
+    sound.hasObject = on != nullptr;
+    sound.clip =
         (*clips)[std::min(static_cast<size_t>(Chance() * static_cast<float>(clips->size())), clips->size() - 1)];
-    sounding.group = event->group;
-    sounding.volume = Linear(decibels);
-    sounding.pitch = pitch * (event->pitch.x + (event->pitch.y - event->pitch.x) * Chance()) *
-                     std::exp2(std::min(event->climb * static_cast<float>(*inRow), 12.0f) / 12);
-    sounding.loops = event->loop;
-    sounding.begins = event->loop && event->group == SoundGroup::Sfx ? Chance() : 0;
-    sounding.fade = event->loop ? event->fade : 0;
-    if (!sounding.clip)
+    sound.group = event->group;
+    sound.volume = Linear(decibels);
+    sound.pitch = pitch * (event->pitch.x + (event->pitch.y - event->pitch.x) * Chance()) *
+                  std::exp2(std::min(event->climb * static_cast<float>(*inRow), 12.0f) / 12);
+    sound.loops = event->loop;
+    sound.begins = event->loop && event->group == SoundGroup::Sfx ? Chance() : 0;
+    sound.fade = event->loop ? event->fade : 0;
+    if (!sound.clip)
         return;
     for (auto& [value, seconds] : told.values)
         if (event->lasts && value == event->lasts && seconds > 0)
-            sounding.pitch = sounding.clip->Length() / seconds;
-    sounding.isInterlude = event->interlude;
-    if (event->group == SoundGroup::Music && !MakeRoomFor(sounding))
+            sound.pitch = sound.clip->Length() / seconds;
+    sound.isInterlude = event->interlude;
+    if (event->group == SoundGroup::Music && !MakeRoomFor(sound))
         return;
-    Soundings::Begin(std::move(sounding));
+    PlayingSounds::Begin(std::move(sound));
 }
 
 void SetSwitch(uint32_t group, uint32_t state, SceneObject* on) {
@@ -224,8 +224,8 @@ void SetValue(uint32_t id, float value) {
 }
 
 void StopAll() {
-    for (Sounding& sounding : Soundings::All())
-        Soundings::End(sounding);
+    for (PlayingSound& sound : PlayingSounds::All())
+        PlayingSounds::End(sound);
 }
 
 void PauseAll(bool paused) { told.isPaused = paused; }
@@ -242,7 +242,7 @@ void SetLevel(std::string_view group, float decibels) {
 }
 } // namespace Sound
 
-float Soundings::Volume(SoundGroup group) {
+float PlayingSounds::Volume(SoundGroup group) {
     bool isMusic = group == SoundGroup::Music;
     return isMusic && !told.hasMusic ? 0 : Linear(told.levels[0]) * Linear(told.levels[isMusic ? 1 : 2]);
 }

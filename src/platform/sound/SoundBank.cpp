@@ -1,5 +1,5 @@
 #include "platform/sound/SoundBank.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/text/Text.h"
 #include <algorithm>
 
@@ -22,10 +22,10 @@ END
 
 void SoundBank::OnLoad() { std::ranges::stable_sort(events, {}, &SoundEvent::id); }
 
-void SoundBank::OnBuild(BuildReport& report) {
+void SoundBank::OnBuild(BuildContext& context) {
     for (size_t i = 1; i < events.size(); i++)
         if (events[i].id == events[i - 1].id)
-            report.Error("the sound " + ToText(events[i].id) + " stands twice", this);
+            context.Error("the sound " + ToText(events[i].id) + " stands twice", this);
 }
 
 const SoundEvent* SoundBank::Find(uint32_t event) const {

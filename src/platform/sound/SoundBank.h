@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/maths/Maths.h"
 #include "platform/sound/SoundClip.h"
-#include "platform/sound/Voice.h"
+#include "platform/sound/SoundSource.h"
 
 // Other sounds of an event for one state of a switch.
 struct SoundChoice {
@@ -52,7 +52,7 @@ public:
     const std::vector<SoundEvent>& Events() const { return events; } // by number
     const SoundValue* FindValue(uint32_t id) const;
     void OnLoad() override;
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
 private:
     std::vector<SoundEvent> events;

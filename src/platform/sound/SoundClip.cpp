@@ -48,7 +48,7 @@ SoundSamples SoundClip::Recipe::Make() const {
     for (const SoundTone& tone : tones)
         Synth::Add(tone, samples, made.rate, 1, 0, loops, seed++);
     if (room > 0) {
-        Synth::Room walls(made.rate, room, roomSeconds, roomDamping);
+        Synth::Reverb walls(made.rate, room, roomSeconds, roomDamping);
         std::vector<float> other = samples;
         if (loops) // it still rings from the pass before
             walls.Hear(samples, other);

@@ -3,13 +3,13 @@
 #include "platform/sound/SoundTone.h"
 #include <memory>
 
-// What the ear gets: both ears in turn, or one for both.
+// What the ear gets: both channels in turn, or one for both.
 struct SoundSamples {
     std::vector<int16_t> values;
-    int ears = 1;
+    int channels = 1;
     int rate = 44100;
     bool goesOn = false; // another page follows, which begins with the last moment of this one
-    size_t Count() const { return values.size() / static_cast<size_t>(ears); }
+    size_t Count() const { return values.size() / static_cast<size_t>(channels); }
 };
 
 // A sound, described by a few numbers and made when it is first needed.

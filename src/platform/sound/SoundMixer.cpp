@@ -7,7 +7,7 @@ SoundMixer& SoundMixer::Get() {
     return mixer;
 }
 
-uint32_t SoundMixer::Start(std::shared_ptr<const SoundSamples> samples, Ears volume, float pitch, bool loops,
+uint32_t SoundMixer::Start(std::shared_ptr<const SoundSamples> samples, StereoVolume volume, float pitch, bool loops,
                            float fade, float begins) {
     std::lock_guard lock(mutex);
     ended.clear();
@@ -36,7 +36,7 @@ SoundMixer::Channel* SoundMixer::Find(uint32_t number) {
     return channel.samples && channel.use == (number - 1) / channels.size() ? &channel : nullptr;
 }
 
-void SoundMixer::Change(uint32_t number, Ears volume, float pitch) {
+void SoundMixer::Change(uint32_t number, StereoVolume volume, float pitch) {
     std::lock_guard lock(mutex);
     if (Channel* channel = Find(number)) {
         channel->goal = volume;
@@ -88,14 +88,14 @@ void SoundMixer::SetPaused(bool on) {
     isPaused = on;
 }
 
-void SoundMixer::Fill(std::span<float> bothEars) {
-    std::ranges::fill(bothEars, 0.0f);
+void SoundMixer::Fill(std::span<float> stereo) {
+    std::ranges::fill(stereo, 0.0f);
     std::lock_guard lock(mutex);
     if (isPaused)
         return;
     for (Channel& channel : channels)
         if (channel.samples)
-            Add(channel, bothEars);
+            Add(channel, stereo);
     for (Channel& channel : channels)
         if (channel.samples && !channel.isHeld && channel.presence <= 0 && channel.presenceStep < 0) {
             ended.push_back(std::move(channel.samples));
@@ -105,11 +105,11 @@ void SoundMixer::Fill(std::span<float> bothEars) {
 
     // Many blows at once are turned down together; what is too loud before that has happened gets a round head.
     float loudest = 0;
-    for (float value : bothEars)
+    for (float value : stereo)
         loudest = std::max(loudest, std::abs(value));
     float goal = std::min(loudest > 0.9f ? 0.9f / loudest : 1, gain + 0.02f);
-    float step = (goal - gain) / static_cast<float>(bothEars.size());
-    for (float& value : bothEars) {
+    float step = (goal - gain) / static_cast<float>(stereo.size());
+    for (float& value : stereo) {
         value *= gain;
         gain += step;
         if (float over = std::abs(value) - 0.8f; over > 0)
@@ -135,11 +135,11 @@ bool SoundMixer::TurnPage(Channel& channel) {
     return true;
 }
 
-void SoundMixer::Add(Channel& channel, std::span<float> bothEars) {
-    size_t frames = bothEars.size() / 2;
+void SoundMixer::Add(Channel& channel, std::span<float> stereo) {
+    size_t frames = stereo.size() / 2;
     float steps = 1 / static_cast<float>(frames);
-    Ears volume = channel.now;
-    Ears change{(channel.goal.left - volume.left) * steps, (channel.goal.right - volume.right) * steps};
+    StereoVolume volume = channel.now;
+    StereoVolume change{(channel.goal.left - volume.left) * steps, (channel.goal.right - volume.right) * steps};
     for (size_t i = 0; i < frames && !(channel.isHeld && channel.presence <= 0); i++) {
         size_t count = channel.samples->Count() - (channel.samples->goesOn ? 1 : 0);
         if (channel.place >= static_cast<double>(count) && !TurnPage(channel))
@@ -149,13 +149,13 @@ void SoundMixer::Add(Channel& channel, std::span<float> bothEars) {
         size_t next = place + 1 < samples.Count() ? place + 1 : channel.loops ? 0 : place;
         float part = static_cast<float>(channel.place - static_cast<double>(place));
         auto at = [&](size_t ear) {
-            size_t ears = static_cast<size_t>(samples.ears);
-            float a = samples.values[place * ears + ear], b = samples.values[next * ears + ear];
+            size_t channels = static_cast<size_t>(samples.channels);
+            float a = samples.values[place * channels + ear], b = samples.values[next * channels + ear];
             return (a + (b - a) * part) * (channel.presence / 32768);
         };
-        float left = at(0), right = samples.ears == 2 ? at(1) : left;
-        bothEars[2 * i] += left * volume.left;
-        bothEars[2 * i + 1] += right * volume.right;
+        float left = at(0), right = samples.channels == 2 ? at(1) : left;
+        stereo[2 * i] += left * volume.left;
+        stereo[2 * i + 1] += right * volume.right;
         volume.left += change.left;
         volume.right += change.right;
         channel.presence = std::clamp(channel.presence + channel.presenceStep, 0.0f, 1.0f);

@@ -9,13 +9,13 @@ public:
     static constexpr int rate = 44100;
     static SoundMixer& Get();
 
-    struct Ears {
+    struct StereoVolume {
         float left = 1, right = 1;
     };
     // 0 when too much sounds already.
-    uint32_t Start(std::shared_ptr<const SoundSamples> samples, Ears volume, float pitch, bool loops, float fade,
-                   float begins = 0);
-    void Change(uint32_t channel, Ears volume, float pitch);
+    uint32_t Start(std::shared_ptr<const SoundSamples> samples, StereoVolume volume, float pitch, bool loops,
+                   float fade, float begins = 0);
+    void Change(uint32_t channel, StereoVolume volume, float pitch);
     bool WantsPage(uint32_t channel); // for what comes in pages: the last one has begun
     void AddPage(uint32_t channel, std::shared_ptr<const SoundSamples> page);
     void Hold(uint32_t channel, bool on, float fade); // it waits where it is
@@ -23,7 +23,7 @@ public:
     void Reset(); // as after a fresh start
     void SetPaused(bool on);
 
-    void Fill(std::span<float> bothEars); // replaces what stands there
+    void Fill(std::span<float> stereo); // replaces what stands there
 
 private:
     struct Channel {
@@ -34,11 +34,11 @@ private:
         float pitch = 1;
         bool loops = false;
         bool isHeld = false;
-        Ears now, goal;
+        StereoVolume now, goal;
         float presence = 0, presenceStep = 0; // fades in and out
     };
     Channel* Find(uint32_t channel);
-    void Add(Channel& channel, std::span<float> bothEars);
+    void Add(Channel& channel, std::span<float> stereo);
     bool TurnPage(Channel& channel); // false when there is nothing more to hear for now
 
     std::mutex mutex;

@@ -163,7 +163,7 @@ float LengthOf(const SoundTone& tone) {
            tone.decay;
 }
 
-Room::Room(int rate, float share, float seconds, float damping)
+Reverb::Reverb(int rate, float share, float seconds, float damping)
     : scatter{Line(0.0047f * static_cast<float>(rate)), Line(0.0113f * static_cast<float>(rate))},
       lines{Line(0.0297f * static_cast<float>(rate)), Line(0.0371f * static_cast<float>(rate)),
             Line(0.0411f * static_cast<float>(rate)), Line(0.0437f * static_cast<float>(rate))},
@@ -172,7 +172,7 @@ Room::Room(int rate, float share, float seconds, float damping)
         back[i] = std::exp(-silence * lines[i].Count() / (std::max(seconds, 0.05f) * static_cast<float>(rate)));
 }
 
-void Room::Reflect(float in) {
+void Reverb::Reflect(float in) {
     for (Line& line : scatter) {
         float old = line.Read(), now = in + 0.6f * old;
         line.Write(now);
@@ -187,12 +187,12 @@ void Room::Reflect(float in) {
         lines[k].Write(in + soft[k] * back[k] - sum / 2);
 }
 
-void Room::Hear(std::span<const float> left, std::span<const float> right) {
+void Reverb::Hear(std::span<const float> left, std::span<const float> right) {
     for (size_t i = 0; i < left.size(); i++)
         Reflect((left[i] + right[i]) / 2);
 }
 
-void Room::Add(std::span<float> left, std::span<float> right) {
+void Reverb::Add(std::span<float> left, std::span<float> right) {
     for (size_t i = 0; i < left.size(); i++) {
         Reflect((left[i] + right[i]) / 2);
         left[i] += share * (soft[0] + soft[2]) / 2;

@@ -16,9 +16,9 @@ float LengthOf(const SoundTone& tone); // seconds, with its repeats
 
 // How a room answers both ears: `seconds` until it is silent again, the walls swallowing what is above `damping` Hz.
 // It remembers what it has heard, so that a long sound may come in pieces.
-class Room {
+class Reverb {
 public:
-    Room(int rate, float share, float seconds, float damping);
+    Reverb(int rate, float share, float seconds, float damping);
     void Add(std::span<float> left, std::span<float> right);
     void Hear(std::span<const float> left, std::span<const float> right); // without an answer
 

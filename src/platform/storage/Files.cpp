@@ -170,8 +170,8 @@ std::optional<Bytes> Files::Read(std::string_view path) {
     return file.Read();
 }
 
-bool Files::ReadKept(std::string_view path,
-                     const std::function<bool(std::string_view text, std::string& why)>& understand) {
+bool Files::ReadOrMoveAside(std::string_view path,
+                            const std::function<bool(std::string_view text, std::string& why)>& understand) {
     const std::string place(path);
     OpenFile file(place, O_RDONLY | O_NONBLOCK, 0);
     if (!file.IsOpen())

@@ -19,7 +19,8 @@ std::optional<Bytes> Read(std::string_view path); // none: missing, or not reada
 // For what nobody could replace: keys, preferences, purchases. A file that `understand` refuses is moved aside, with
 // its time in its name. False: it may stand there, but cannot be read at this moment; then nothing may be written over
 // it.
-bool ReadKept(std::string_view path, const std::function<bool(std::string_view text, std::string& why)>& understand);
+bool ReadOrMoveAside(std::string_view path,
+                     const std::function<bool(std::string_view text, std::string& why)>& understand);
 // Written beside the old file, flushed, and moved over it: whatever happens, one of the two stands whole.
 // A missing folder is made. A link stays one, and so do a device and a pipe.
 bool Write(std::string_view path, std::span<const uint8_t> bytes);

@@ -3,17 +3,17 @@
 #include <stdexcept>
 
 // What the game can't do without doesn't fit on the disk.
-struct NoRoom : std::runtime_error {
+struct DiskFull : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
 // Nor can it do without writing.
-struct NoWriting : std::runtime_error {
+struct DiskNotWritable : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
 namespace Files {
-void RequireWriting();            // into the data folder; raises NoWriting where that isn't allowed
+void RequireWriting();            // into the data folder; raises DiskNotWritable where that isn't allowed
 int64_t FreeSpace();              // bytes that the game may still write there
 void SetFreeSpace(int64_t bytes); // for tests; negative: the true one again
 } // namespace Files

@@ -1,7 +1,7 @@
 #include "platform/storage/Json.h"
 #include "platform/core/Integers.h"
 #include "platform/maths/Maths.h"
-#include "platform/storage/JsonFiller.h"
+#include "platform/storage/JsonReader.h"
 #include "platform/text/Utf8.h"
 #include <charconv>
 #include <cmath>
@@ -196,7 +196,7 @@ private:
 template <class F> bool FillWith(std::string_view text, std::string* why, F fill) {
     JsonNode root;
     bool good = ParseJson(text, root, why, false);
-    JsonFiller filler;
+    JsonReader filler;
     if (good || root.Is(JsonNode::Kind::Object)) {
         bool filled = fill(filler, root);
         if (good && !filled && why)
@@ -221,12 +221,12 @@ std::string Json::WriteRecord(const Type& type, const void* record) {
 
 bool Json::FillValue(const ValueType& type, void* value, std::string_view text, std::string* why) {
     return FillWith(text, why,
-                    [&](JsonFiller& filler, const JsonNode& root) { return filler.FillValue(type, value, root); });
+                    [&](JsonReader& filler, const JsonNode& root) { return filler.FillValue(type, value, root); });
 }
 
 bool Json::FillRecord(const Type& type, void* record, std::string_view text, std::string* why) {
     return FillWith(text, why,
-                    [&](JsonFiller& filler, const JsonNode& root) { return filler.Fill(type, record, root); });
+                    [&](JsonReader& filler, const JsonNode& root) { return filler.Fill(type, record, root); });
 }
 
 bool Json::IsObject(std::string_view text) {

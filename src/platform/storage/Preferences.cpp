@@ -31,11 +31,11 @@ Stored& Current() {
     std::string path = Path();
     if (stored.path == path)
         return stored;
-    Threads::WaitForOrder();
+    Threads::WaitForOrderedWork();
     stored = {path};
     SPreferences read;
     bool isWhole = false;
-    stored.isLocked = !Files::ReadKept(
+    stored.isLocked = !Files::ReadOrMoveAside(
         path, [&](std::string_view text, std::string& why) { return isWhole = Json::Fill(read, text, &why); });
     if (isWhole)
         stored.values = std::move(read);
@@ -58,7 +58,7 @@ void FlushLater() {
 bool Changed(Stored& stored) {
     stored.isChanged = true;
     if (!std::exchange(stored.isFlushPlanned, true))
-        Threads::ToMain(FlushLater);
+        Threads::RunOnMainThread(FlushLater);
     return !stored.isLocked;
 }
 } // namespace
@@ -110,7 +110,7 @@ void Preferences::Clear(std::span<const std::string_view> except) {
 
 bool Preferences::Flush() {
     Stored& stored = Current();
-    Threads::WaitForOrder();
+    Threads::WaitForOrderedWork();
     if (isRefused.exchange(false))
         stored.isChanged = true;
     if (!stored.isChanged)

@@ -68,7 +68,7 @@ void SSecrets::Read(const std::string& folder) {
     Secrets read;
     bool isWhole = false;
     // New keys would lock the player out of his account and his saved run.
-    if (!Files::ReadKept(path, [&](std::string_view text, std::string& why) {
+    if (!Files::ReadOrMoveAside(path, [&](std::string_view text, std::string& why) {
             why = "the keys in it cannot be told"; // what is wrong with its text would show parts of them
             return isWhole = Json::Fill(read, text);
         }))
@@ -81,7 +81,7 @@ void SSecrets::Read(const std::string& folder) {
 void SSecrets::Keep(const std::string& folder, Secrets more) {
     const std::string path = folder + "/" + file;
     if (!Files::WritePrivate(path, AsBytes(Json::Write(more))))
-        throw NoRoom("The keys of this installation cannot be kept: " + path);
+        throw DiskFull("The keys of this installation cannot be kept: " + path);
     known = std::move(more);
 }
 

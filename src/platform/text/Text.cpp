@@ -141,8 +141,8 @@ std::string ToText(Number number, std::string_view pattern) {
     return (exact.isNegative && !isBelow ? "-" : "") + section.Write(shown);
 }
 
-std::string Grouped(int64_t number) { return Group(std::to_string(number)); }
-std::string Grouped(std::string_view written) { return Group(std::string(written)); }
+std::string GroupDigits(int64_t number) { return Group(std::to_string(number)); }
+std::string GroupDigits(std::string_view written) { return Group(std::string(written)); }
 
 std::optional<int> ParseInt(std::string_view text) {
     text = Bare(text);

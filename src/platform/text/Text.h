@@ -30,8 +30,8 @@ std::string ToText(Number number);
 // other characters are copied. Up to three sections serve numbers above, below and equal to zero, as rounded.
 std::string ToText(Number number, std::string_view pattern);
 
-std::string Grouped(int64_t number);           // -1 234 567
-std::string Grouped(std::string_view written); // +1 234.5
+std::string GroupDigits(int64_t number);           // -1 234 567
+std::string GroupDigits(std::string_view written); // +1 234.5
 
 // None for anything but a number; blanks around it are allowed.
 std::optional<int> ParseInt(std::string_view text);

@@ -9,7 +9,7 @@
 
 DESCRIBE(CAdsManagerBase, CExtendedBehaviourBase)
     FIELDS(editorAdsBehaviour, adProcessingOverlay)
-    MARKS(NEEDED(editorAdsBehaviour, adProcessingOverlay))
+    ATTRIBUTES(NEEDED(editorAdsBehaviour, adProcessingOverlay))
 END
 
 // --- Who shows them -------------------------------------------------------------------------------------------------

@@ -37,7 +37,7 @@ void CMediationAdsBehaviour::Show(EAdUnit unit, const CustomAdData&) { Service<A
 // --- News -----------------------------------------------------------------------------------------------------------
 
 void CMediationAdsBehaviour::OnMain(std::function<void()> act) {
-    Threads::ToMain([self = ListenerRef<CMediationAdsBehaviour>(*this), act = std::move(act)] {
+    Threads::RunOnMainThread([self = ListenerRef<CMediationAdsBehaviour>(*this), act = std::move(act)] {
         if (self.Get())
             act();
     });

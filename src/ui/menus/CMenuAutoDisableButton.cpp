@@ -1,5 +1,5 @@
 #include "ui/menus/CMenuAutoDisableButton.h"
-#include "platform/interface/Button.h"
+#include "platform/ui/Button.h"
 
 DESCRIBE(CMenuAutoDisableButton, CExtendedBehaviour)
 END

@@ -1,12 +1,12 @@
 #include "ui/menus/CMenuBase.h"
 #include "engine/CEngineDebug.h"
-#include "platform/content/BuildReport.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/PointerRaycaster.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/content/BuildContext.h"
 #include "platform/maths/Random.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/PointerRaycaster.h"
+#include "platform/ui/RectTransform.h"
 #include "ui/menus/CMenuManagerBase.h"
 #include "ui/menus/CMenuStrategyBase.h"
 #include "ui/menus/IMenuPart.h"
@@ -24,8 +24,8 @@ void CMenuBase::OnCreate() {
     // A menu that was saved inactive is created by its first opening: that one stays open.
     if (isResourceMenu || menuState != EMenuState::Closed)
         return;
-    TellParts(&IMenuPart::OnMenuCloseStart);
-    TellParts(&IMenuPart::OnMenuCloseEnd);
+    NotifyParts(&IMenuPart::OnMenuCloseStart);
+    NotifyParts(&IMenuPart::OnMenuCloseEnd);
     SetMenuActive(false);
 }
 
@@ -55,7 +55,7 @@ void CMenuBase::BaseInit() {
         defaultCanvasGroupAlpha = canvasGroup->Alpha();
     for (IMenuPart* part : AllInChildren<IMenuPart>(true))
         menuParts.push_back(part);
-    TellParts(&IMenuPart::InitMenuPart);
+    NotifyParts(&IMenuPart::InitMenuPart);
     graphicRaycaster = Get<PointerRaycaster>();
 }
 
@@ -223,26 +223,26 @@ EMenuResult CMenuBase::CanCloseByEscape() { return canCloseByEscape ? EMenuResul
 
 // Hooks: the parts first, then whoever listens
 
-void CMenuBase::TellParts(void (IMenuPart::*hook)()) {
+void CMenuBase::NotifyParts(void (IMenuPart::*hook)()) {
     for (size_t i = 0; i < menuParts.size(); i++)
         if (IMenuPart* part = menuParts[i].Get())
             (part->*hook)();
 }
 
 void CMenuBase::MenuOpenStart() {
-    TellParts(&IMenuPart::OnMenuOpenStart);
+    NotifyParts(&IMenuPart::OnMenuOpenStart);
     onMenuOpenStart(*this);
 }
 void CMenuBase::MenuOpenEnd() {
-    TellParts(&IMenuPart::OnMenuOpenEnd);
+    NotifyParts(&IMenuPart::OnMenuOpenEnd);
     onMenuOpenEnd(*this);
 }
 void CMenuBase::MenuCloseStart() {
-    TellParts(&IMenuPart::OnMenuCloseStart);
+    NotifyParts(&IMenuPart::OnMenuCloseStart);
     onMenuCloseStart(*this);
 }
 void CMenuBase::MenuCloseEnd() {
-    TellParts(&IMenuPart::OnMenuCloseEnd);
+    NotifyParts(&IMenuPart::OnMenuCloseEnd);
     onMenuCloseEnd(*this);
 }
 void CMenuBase::MenuOpenAttempt() { onOpenAttempt(*this); }
@@ -299,10 +299,10 @@ std::string CMenuBase::GetValidMessage() const {
     return "";
 }
 
-void CMenuBase::OnBuild(BuildReport& report) {
+void CMenuBase::OnBuild(BuildContext& context) {
     for (const Ref<CMenuStrategyBase>& strategy : strategies)
         if (strategy)
             strategy->Validate(*this);
     if (std::string message = GetValidMessage(); !message.empty())
-        report.Error(message, this);
+        context.Error(message, this);
 }

@@ -6,7 +6,7 @@
 #include <optional>
 #include <span>
 
-class BuildReport;
+class BuildContext;
 class CMenuManagerBase;
 class CMenuStrategyBase;
 class IMenuPart;
@@ -81,7 +81,7 @@ public:
     static bool IsAnimPlaying(AnimatedElements elements);
 
     std::string GetValidMessage() const; // empty: all is well
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
 protected:
     void OnCreate() override;
@@ -99,7 +99,7 @@ protected:
 
 private:
     void BaseInit();
-    void TellParts(void (IMenuPart::*hook)());
+    void NotifyParts(void (IMenuPart::*hook)());
     CMenuStrategyBase* ChooseStrategy(std::optional<int> index) const;
     void Animate(Routine steps);
     Routine Open();

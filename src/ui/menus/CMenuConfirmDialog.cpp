@@ -1,12 +1,12 @@
 #include "ui/menus/CMenuConfirmDialog.h"
 #include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
-#include "engine/texts/InCapitals.h"
+#include "engine/texts/ToLocalUpper.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CMenuConfirmDialog::CButton)
     SOME_FIELDS(Button, text)
@@ -18,7 +18,7 @@ END
 
 DESCRIBE(CMenuConfirmDialog, CMenuBase)
     FIELDS(positiveButton, negativeButton, confirmButton, content, header, mainLook, quietLook, dangerLook)
-    MARKS(NEEDED(content, header))
+    ATTRIBUTES(NEEDED(content, header))
 END
 
 CMenuBase& CMenuConfirmDialog::Init(CMenuManagerBase& manager, bool isResourceMenu) {
@@ -105,7 +105,7 @@ CMenuConfirmDialog& CMenuConfirmDialog::SetTextContentRaw(std::string_view text)
 }
 CMenuConfirmDialog& CMenuConfirmDialog::SetHeaderText(std::string_view langKey, bool capitalize) {
     std::string text = langKey.empty() ? "" : GetLocalized(langKey);
-    header->SetText(capitalize ? InCapitals(text) : text);
+    header->SetText(capitalize ? ToLocalUpper(text) : text);
     return *this;
 }
 CMenuConfirmDialog& CMenuConfirmDialog::SetPositiveButtonText(std::string_view langKey) {
@@ -125,12 +125,12 @@ void CMenuConfirmDialog::SetButtonText(std::string_view key, Text* element) {
         element->SetText(GetLocalized(key));
 }
 
-CMenuConfirmDialog& CMenuConfirmDialog::WarnOfPositive() {
+CMenuConfirmDialog& CMenuConfirmDialog::SetPositiveDangerous() {
     Dress(positiveButton, dangerLook);
     return *this;
 }
 // Back would give that answer unread.
-CMenuConfirmDialog& CMenuConfirmDialog::WarnOfNegative() {
+CMenuConfirmDialog& CMenuConfirmDialog::SetNegativeDangerous() {
     Dress(negativeButton, dangerLook);
     return SetCanBeCloseByEscape(false);
 }

@@ -46,8 +46,8 @@ public:
     CMenuConfirmDialog& SetConfirmButtonText(std::string_view langKey);
     void SetButtonText(std::string_view key, Text* element);
     // The answer after which something is over or lost.
-    CMenuConfirmDialog& WarnOfPositive();
-    CMenuConfirmDialog& WarnOfNegative();
+    CMenuConfirmDialog& SetPositiveDangerous();
+    CMenuConfirmDialog& SetNegativeDangerous();
     CMenuConfirmDialog& SetCanBeCloseByEscape(bool state);
     void ClearAllActions();
 

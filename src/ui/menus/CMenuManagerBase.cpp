@@ -1,6 +1,6 @@
 #include "ui/menus/CMenuManagerBase.h"
 #include "engine/CEngineDebug.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
@@ -425,17 +425,17 @@ void CMenuManagerBase::OnDestroy() {
     queuedPopups.clear();
 }
 
-void CMenuManagerBase::OnBuild(BuildReport& report) {
+void CMenuManagerBase::OnBuild(BuildContext& context) {
     std::map<int, int> menus, popups;
     auto take = [&](const CMenuBase* menu, std::map<int, int>& ids) {
         if (menu && ids[menu->GetMenuId()]++)
-            report.Error(Format("two menus have the id {0}", menu->GetMenuId()), this);
+            context.Error(Format("two menus have the id {0}", menu->GetMenuId()), this);
     };
     auto complete = [&](std::vector<CMenuResource>& entries, std::map<int, int>& ids) {
         for (CMenuResource& entry : entries) {
             const CMenuBase* original = Content::Load<CMenuBase>(entry.menuPath);
             if (!original)
-                report.Error("there is no menu '" + entry.menuPath + "'", this);
+                context.Error("there is no menu '" + entry.menuPath + "'", this);
             else
                 entry.menuId = original->GetMenuId();
             take(original, ids);

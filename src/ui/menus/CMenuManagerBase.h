@@ -8,7 +8,7 @@
 #include <optional>
 #include <type_traits>
 
-class BuildReport;
+class BuildContext;
 class CMenuBase;
 class CPopupBase;
 
@@ -117,7 +117,7 @@ public:
     EMenuResult TryCloseCurrentMenu();
     EMenuResult TryCloseSpecificMenu(int id);
 
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
 protected:
     void OnDestroy() override;

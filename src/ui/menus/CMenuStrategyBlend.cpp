@@ -1,6 +1,6 @@
 #include "ui/menus/CMenuStrategyBlend.h"
-#include "platform/interface/CanvasGroup.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/CanvasGroup.h"
 #include "ui/menus/CMenuBase.h"
 
 DESCRIBE(CMenuStrategyBlend, CMenuStrategyBase)

@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/interface/Mask.h"
+#include "platform/ui/Mask.h"
 #include "ui/menus/CUiSubmenuPart.h"
 
 // Its mask costs nothing while the menu is closed.

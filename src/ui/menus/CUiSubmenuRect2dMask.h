@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/interface/RectMask.h"
+#include "platform/ui/RectMask.h"
 #include "ui/menus/CUiSubmenuPart.h"
 
 // Its rectangular mask costs nothing while the menu is closed.

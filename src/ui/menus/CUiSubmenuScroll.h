@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/interface/ScrollView.h"
+#include "platform/ui/ScrollView.h"
 #include "ui/menus/CUiSubmenuPart.h"
 
 // Its scroll area rests while the menu is closed.

@@ -11,7 +11,7 @@ END
 
 void CCameraMasterControl::AddDynamicCamera(EMenuCameraId id, CPostProcessController* postProcessController) {
     if (std::ranges::count(staticCameras, id, &CMenuCamera::Id))
-        throw BrokenPromise("Camera with id" + EnumName(id) + "is static");
+        throw AssertionError("Camera with id" + EnumName(id) + "is static");
     const CMenuCamera camera{id, postProcessController};
     auto known = std::ranges::find(dynamicCameras, id, &CMenuCamera::Id);
     if (known != dynamicCameras.end())

@@ -1,10 +1,10 @@
 #include "ui/screens/CCanvasVisibilityDisabler.h"
 #include "engine/CExtension.h"
 #include "platform/core/Log.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/PointerRaycaster.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/PointerRaycaster.h"
+#include "platform/ui/RectTransform.h"
 #include "ui/screens/CRectTransformVisibleExtension.h"
 
 DESCRIBE(CCanvasVisibilityDisabler, CExtendedBehaviour)

@@ -25,8 +25,8 @@ bool CCountdown::HasEnded() const { return end >= 0 && end <= ServerNow(); }
 Routine CCountdown::Run(SWatch watch) {
     bool wasOver = IsOver(), hadEnded = HasEnded();
     for (;;) {
-        if (watch.write)
-            watch.write(Left());
+        if (watch.onTick)
+            watch.onTick(Left());
         if (hadEnded)
             co_return;
         co_await RealSeconds(0.25f);
@@ -34,8 +34,8 @@ Routine CCountdown::Run(SWatch watch) {
             continue;
         wasOver = IsOver();
         hadEnded = HasEnded();
-        if (watch.turned)
-            watch.turned();
+        if (watch.onExpired)
+            watch.onExpired();
         co_await NextFrame(); // never comes when this countdown was started anew
     }
 }

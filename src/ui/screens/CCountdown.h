@@ -9,16 +9,16 @@ class Component;
 // seconds early; what follows it is there once the end itself has passed.
 //
 //     countdown.Start(*this, {.end = account.dailyDeals.ValidUntil,
-//                             .write = [this](int64_t left) { timer->SetText(FormatTime(left, true)); },
-//                             .turned = [this] { overlay->Refresh(); }});
+//                             .onTick = [this](int64_t left) { timer->SetText(FormatTime(left, true)); },
+//                             .onExpired = [this] { overlay->Refresh(); }});
 //     overlay->Init([this] { return countdown.IsOver(); }, [this] { return countdown.HasEnded(); });
 class CCountdown {
 public:
     struct SWatch {
         int64_t end = -1; // Unix seconds; below 0 it isn't known yet, and nothing is over
         int64_t margin = 120;
-        std::function<void(int64_t left)> write{}; // at once, then four times a second, until the end itself
-        std::function<void()> turned{};            // it became over, or has ended. It may start this countdown anew
+        std::function<void(int64_t left)> onTick{}; // at once, then four times a second, until the end itself
+        std::function<void()> onExpired{};          // it became over, or has ended. It may start this countdown anew
     };
 
     void Start(Component& newOwner, SWatch watch);

@@ -2,9 +2,9 @@
 #include "app/menus/BackKey.h"
 #include "app/menus/BubbleFade.h"
 #include "platform/device/Screen.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/RectTransform.h"
 
 DESCRIBE(CHintBubbleBase, CExtendedBehaviourBase)
     FIELDS(childContentHolder, pinArrow)
@@ -54,7 +54,7 @@ void CHintBubbleBase::ClampToWindow(float offset) {
     RectTransform& bubble = *childContentHolder;
     Layout::RebuildNow(bubble);
     const Vec3 point = bubble.Position();
-    const Size screen = Screen::Now();
+    const Size screen = Screen::Current();
     const float width = static_cast<float>(screen.width), height = static_cast<float>(screen.height);
     const float scale = canvas->ScaleFactor();
     const Vec2 size = Vec2{bubble.GetRect().width, bubble.GetRect().height} * scale;

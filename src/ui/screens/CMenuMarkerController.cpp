@@ -3,7 +3,7 @@
 #include "menus/main/CMainMenu.h"
 #include "platform/core/Log.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
-#include "ui/screens/IMarkedPage.h"
+#include "ui/screens/IPageWithMarkers.h"
 
 DESCRIBE(CMenuMarkerController::SStaticMarkerPair)
     FIELDS(Id, Marker)
@@ -57,6 +57,6 @@ void CMenuMarkerController::RefreshPages() {
     const CVandTabsMenu* pages = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->MainTabs();
     if (!pages)
         return;
-    for (IMarkedPage* page : pages->AllInChildren<IMarkedPage>(true))
+    for (IPageWithMarkers* page : pages->AllInChildren<IPageWithMarkers>(true))
         page->RefreshMarkers();
 }

@@ -1,9 +1,9 @@
 #include "ui/screens/CRectTransformVisibleExtension.h"
 #include "platform/device/Screen.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/RectTransform.h"
 
 static Rect ScreenRect() {
-    const Size screen = Screen::Now();
+    const Size screen = Screen::Current();
     return {0, 0, static_cast<float>(screen.width), static_cast<float>(screen.height)};
 }
 

@@ -1,6 +1,6 @@
 #include "ui/screens/CSafeAreaFitter.h"
 #include "platform/device/Screen.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/RectTransform.h"
 
 DESCRIBE(CSafeAreaFitter, CExtendedBehaviour)
 END
@@ -13,7 +13,7 @@ void CSafeAreaFitter::OnCreate() {
 
 void CSafeAreaFitter::ApplySafeArea() {
     const Rect safe = Screen::SafeArea();
-    const float height = static_cast<float>(Screen::Now().height);
+    const float height = static_cast<float>(Screen::Current().height);
     const float scale = parentRectTransform->GetRect().height / height;
     parentRectTransform->SetOffsetMin({0, scale * (height - safe.Top())});
     parentRectTransform->SetOffsetMax({0, scale * -safe.y});

@@ -1,8 +1,8 @@
 #include "ui/screens/CScrollRectPoolBase.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/core/Log.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/ScrollView.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/ScrollView.h"
 #include <algorithm>
 #include <cmath>
 
@@ -192,9 +192,9 @@ void CScrollRectPoolBase::PlaceRow(RectTransform& row, int index, Vec3 start) {
     row.SetLocalPosition({start.x, start.y - (1 - row.Pivot().y + static_cast<float>(index)) * height, 0});
 }
 
-void CScrollRectPoolBase::OnBuild(BuildReport& report) {
+void CScrollRectPoolBase::OnBuild(BuildContext& context) {
     if (HeightOf(rowTemplate.Get()) <= 0)
-        report.Error("The rows of a list need a height", this);
+        context.Error("The rows of a list need a height", this);
     else if (!RowOn(*rowTemplate))
-        report.Error("The row of a list lacks its component", this);
+        context.Error("The row of a list lacks its component", this);
 }

@@ -53,7 +53,7 @@ public:
     CEvent<> OnPoolResize; // a row was made. Init forgets its listeners
     CEvent<> OnMove;
 
-    virtual void OnBuild(BuildReport& report);
+    virtual void OnBuild(BuildContext& context);
 
 protected:
     void InitRows(bool calculateContentSize, std::shared_ptr<SPoolList> sharedPool);

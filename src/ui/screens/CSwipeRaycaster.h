@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/interface/PointerRaycaster.h"
+#include "platform/ui/PointerRaycaster.h"
 
 // Tells the page beside it of a drag that was let go on it. The page's own ground never takes a touch.
 class CSwipeRaycaster final : public PointerRaycaster {

@@ -1,8 +1,8 @@
 #include "ui/screens/CTrayIcon.h"
 #include "engine/CExtension.h"
 #include "platform/core/Log.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/LayoutItem.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/LayoutItem.h"
 #include "ui/screens/CMenuSourceMarker.h"
 
 DESCRIBE(CTrayIcon, CExtendedBehaviour)

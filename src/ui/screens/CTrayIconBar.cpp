@@ -1,5 +1,5 @@
 #include "ui/screens/CTrayIconBar.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/core/Log.h"
 #include "ui/screens/CTrayIcon.h"
 
@@ -38,9 +38,9 @@ void CTrayIconBar::OnParentMenuActive(bool active) {
             icon->OnParentMenuActive(active);
 }
 
-void CTrayIconBar::OnBuild(BuildReport& report) {
+void CTrayIconBar::OnBuild(BuildContext& context) {
     std::map<ETrayIconId, CTrayIcon*> seen;
     for (CTrayIcon* icon : AllInChildren<CTrayIcon>(true))
         if (!seen.emplace(icon->Id(), icon).second)
-            report.Error("Two tray icons are " + EnumName(icon->Id()), icon);
+            context.Error("Two tray icons are " + EnumName(icon->Id()), icon);
 }

@@ -16,7 +16,7 @@ public:
     CTrayIcon* GetIcon(ETrayIconId id) const; // null, and an error line, when the bar has none
     void OnParentMenuActive(bool active);
 
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
 private:
     std::map<ETrayIconId, Ref<CTrayIcon>> icons;

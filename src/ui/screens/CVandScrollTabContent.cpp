@@ -1,11 +1,11 @@
 #include "ui/screens/CVandScrollTabContent.h"
 #include "platform/animation/Sequence.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Layout.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/ScrollView.h"
-#include "platform/interface/Tweens.h"
+#include "platform/ui/Layout.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/ScrollView.h"
+#include "platform/ui/Tweens.h"
 #include "ui/screens/CVandTabsMenu.h"
 #include <algorithm>
 
@@ -81,8 +81,8 @@ void CVandScrollTabContent::SetScrollingEnabled(bool state) {
 
 void CVandScrollTabContent::TutorialDisable(bool state) { scrollArea->SetEnabled(!state && IsOpened()); }
 
-void CVandScrollTabContent::OnBuild(BuildReport& report) {
-    CVandTabContent::OnBuild(report);
+void CVandScrollTabContent::OnBuild(BuildContext& context) {
+    CVandTabContent::OnBuild(context);
     if (!scrollArea)
-        report.Error("A page that scrolls needs its ScrollView", this);
+        context.Error("A page that scrolls needs its ScrollView", this);
 }

@@ -25,7 +25,7 @@ public:
     static void SetScrollingEnabled(bool state); // of all pages at once
     ScrollView* ScrollArea() const { return scrollArea.Get(); }
 
-    void OnBuild(BuildReport& report) override;
+    void OnBuild(BuildContext& context) override;
 
 private:
     void TutorialDisable(bool state);

@@ -2,10 +2,10 @@
 #include "engine/CExtension.h"
 #include "menus/guidance/CTutorialMenuStep.h"
 #include "platform/animation/ClipPlayer.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/render/Sprite.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
 #include "ui/widgets/CUiButtonInteractable.h"
 
 DESCRIBE(CVandTabButton, Button)

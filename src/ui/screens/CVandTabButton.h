@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/interface/Button.h"
+#include "platform/ui/Button.h"
 
 class CanvasGroup;
 class ClipPlayer;

@@ -1,13 +1,13 @@
 #include "ui/screens/CVandTabContent.h"
 #include "data/ids/Flags.h"
 #include "engine/CExtension.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/PointerRaycaster.h"
-#include "platform/interface/RectMask.h"
-#include "platform/interface/Tweens.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/PointerRaycaster.h"
+#include "platform/ui/RectMask.h"
+#include "platform/ui/Tweens.h"
 #include "ui/screens/CSwipeRaycaster.h"
 #include "ui/screens/CVandTabsMenu.h"
 #include <cmath>
@@ -132,7 +132,7 @@ void CVandTabContent::OnSwipe(Vec2 pressPosition, Vec2 position) {
         parentMenu->SwipeRight();
 }
 
-void CVandTabContent::OnBuild(BuildReport& report) {
+void CVandTabContent::OnBuild(BuildContext& context) {
     if (swipeBehaviour != ESwipeBehaviour::None && !Get<CSwipeRaycaster>())
-        report.Error("A page that may be swiped needs a CSwipeRaycaster", this);
+        context.Error("A page that may be swiped needs a CSwipeRaycaster", this);
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/RectTransform.h"
 #include <functional>
 
 class CVandTabsMenu;
@@ -45,7 +45,7 @@ public:
 
     bool SwitchAnimationRunning = false;
 
-    virtual void OnBuild(BuildReport& report);
+    virtual void OnBuild(BuildContext& context);
 
 private:
     // authored

@@ -2,10 +2,10 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "menus/main/CMainMenu.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Canvas.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Canvas.h"
 #include "ui/widgets/CClickBlocker.h"
 
 DESCRIBE(CVandTabsMenu::TabData)
@@ -145,14 +145,14 @@ void CVandTabsMenu::ActivateMainCanvases(bool state) {
 
 bool CVandTabsMenu::Has(int tabIndex) const { return tabIndex >= 0 && tabIndex < static_cast<int>(tabs.size()); }
 
-void CVandTabsMenu::OnBuild(BuildReport& report) {
-    CVandTabContent::OnBuild(report);
+void CVandTabsMenu::OnBuild(BuildContext& context) {
+    CVandTabContent::OnBuild(context);
     if (!Has(defaultTab))
-        report.Error("A tabs menu needs pages, and one of them as its default", this);
+        context.Error("A tabs menu needs pages, and one of them as its default", this);
     for (const TabData& tab : tabs) {
         if (!tab.Content)
-            report.Error("A tab without a page", this);
+            context.Error("A tab without a page", this);
         if (tab.Locked)
-            report.Error("Tabs are locked by the game, never in content", this);
+            context.Error("Tabs are locked by the game, never in content", this);
     }
 }

@@ -51,7 +51,7 @@ public:
     float SwipeThreshold() const { return swipeThreshold; }
     bool IsSwitching() const { return isSwitching; }
 
-    void OnBuild(BuildReport& report) override;
+    void OnBuild(BuildContext& context) override;
 
 private:
     void Swipe(int nextTab);

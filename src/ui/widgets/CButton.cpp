@@ -1,8 +1,8 @@
 #include "ui/widgets/CButton.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/PointerEvent.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Material.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/PointerEvent.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CButton, Button)
     FIELDS(disabledMaterial, ignoreObjOnDisable)

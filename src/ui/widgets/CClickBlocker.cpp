@@ -2,9 +2,9 @@
 #include "data/ids/Flags.h"
 #include "engine/CExtension.h"
 #include "platform/core/Log.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/PointerEvent.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/PointerEvent.h"
+#include "platform/ui/RectTransform.h"
 #include "ui/widgets/CClickDragControl.h"
 #include <algorithm>
 

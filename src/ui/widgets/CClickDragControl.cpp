@@ -1,6 +1,6 @@
 #include "ui/widgets/CClickDragControl.h"
-#include "platform/interface/PointerEvent.h"
-#include "platform/interface/PointerInput.h"
+#include "platform/ui/PointerEvent.h"
+#include "platform/ui/PointerInput.h"
 #include <cmath>
 
 DESCRIBE(CClickDragControl, Graphic)

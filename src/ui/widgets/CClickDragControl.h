@@ -1,11 +1,11 @@
 #pragma once
-#include "platform/interface/Graphic.h"
-#include "platform/interface/WheelTaker.h"
+#include "platform/ui/Graphic.h"
+#include "platform/ui/WheelReceiver.h"
 #include <functional>
 
 // An unseen area that reads a finger: a swipe in one of four directions, or a tap. The mouse's wheel swipes up and
 // down. What nobody here has asked for goes on to whatever lies around it, such as a list that scrolls.
-class CClickDragControl final : public Graphic, public WheelTaker {
+class CClickDragControl final : public Graphic, public WheelReceiver {
     DESCRIBED(CClickDragControl)
 
 public:

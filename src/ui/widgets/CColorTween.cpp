@@ -1,7 +1,7 @@
 #include "ui/widgets/CColorTween.h"
 #include "platform/animation/Tweens.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Tweens.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Tweens.h"
 
 DESCRIBE(CColorTween, SimpleTween)
     FIELDS(startColor, endColor, ease)

@@ -1,7 +1,7 @@
 #include "ui/widgets/CCrosshairPart.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Graphic.h"
 #include "platform/scene/Transform.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Graphic.h"
 
 DESCRIBE(CCrosshairPart, Component)
     FIELDS(canvasGroup, graphics, updatePos, updateScale, scaleMod)

@@ -6,10 +6,10 @@
 #include "data/records/CConfigRarity.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 #include <algorithm>
 #include <numeric>
 

@@ -1,7 +1,7 @@
 #include "ui/widgets/CFloatingTextControllerBase.h"
-#include "platform/interface/Canvas.h"
 #include "platform/render/Camera.h"
 #include "platform/scene/Transform.h"
+#include "platform/ui/Canvas.h"
 #include "ui/widgets/CFloatingTextPartBase.h"
 
 DESCRIBE(CFloatingTextControllerBase, Component)

@@ -1,10 +1,10 @@
 #include "ui/widgets/CFloatingTextPartBase.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Text.h"
 #include "ui/widgets/CFloatingTextControllerBase.h"
-#include "ui/widgets/ScreenPlace.h"
+#include "ui/widgets/ScreenPosition.h"
 
 DESCRIBE(CFloatingTextPartBase::CAnimDataSetup)
     FIELDS(angle, acceleration, animLenght, initialVelocityMod)
@@ -41,7 +41,7 @@ Vec3 CFloatingTextPartBase::GetPosOnParabola(const SAnimData& data, float t) {
 }
 
 void CFloatingTextPartBase::Place() {
-    Vec3 start = ScreenPlace(controller->GetCamera(), targetPos);
+    Vec3 start = ScreenPosition(controller->GetCamera(), targetPos);
     if (start.z <= 0) {
         GetTransform().SetPosition({0, -999999, 0});
         return;

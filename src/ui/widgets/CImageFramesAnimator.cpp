@@ -1,7 +1,7 @@
 #include "ui/widgets/CImageFramesAnimator.h"
 #include "engine/scene/NeededAttribute.h"
-#include "platform/interface/Image.h"
 #include "platform/render/Sprite.h"
+#include "platform/ui/Image.h"
 
 DESCRIBE(CImageFramesAnimator::SFrameTime)
     FIELDS(frameId, frameTime)
@@ -9,7 +9,7 @@ END
 
 DESCRIBE(CImageFramesAnimator, Component)
     FIELDS(image, frames, frameInfo, frameDefaultTime, animateOnStart)
-    MARKS(NEEDED(image))
+    ATTRIBUTES(NEEDED(image))
 END
 
 void CImageFramesAnimator::OnStart() {

@@ -1,13 +1,13 @@
 #include "ui/widgets/CMenuPreloader.h"
 #include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
-#include "platform/interface/CanvasGroup.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "platform/ui/CanvasGroup.h"
 
 DESCRIBE(CMenuPreloader, CExtendedBehaviour)
     FIELDS(loadBar, hideOnActive)
-    MARKS(NEEDED(loadBar))
+    ATTRIBUTES(NEEDED(loadBar))
 END
 
 void CMenuPreloader::OnCreate() { mainCG = Get<CanvasGroup>(); }

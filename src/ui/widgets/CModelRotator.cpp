@@ -1,8 +1,8 @@
 #include "ui/widgets/CModelRotator.h"
 #include "engine/CPlatform.h"
-#include "platform/interface/ScrollView.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "platform/ui/ScrollView.h"
 
 DESCRIBE(CModelRotator::SAxisRotationInfo)
     FIELDS(MovingAxis, DetectionAxis, EnableAutorotation, OnEnableMaxImpulse, AutoRotationSpeed, MaxRotationSpeed,

@@ -1,6 +1,6 @@
 #pragma once
-#include "platform/interface/PointerEvent.h"
 #include "platform/scene/Component.h"
+#include "platform/ui/PointerEvent.h"
 
 class ScrollView;
 

@@ -1,10 +1,10 @@
 #include "ui/widgets/CMultiImageBase.h"
 #include "engine/CEngineDebug.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/render/Material.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
 
 DESCRIBE(CMultiImageBase, Component)
     FIELDS(sprites, switchMaterials, materials, switchTints, tints, setNativeSize, setNativeDimensions)

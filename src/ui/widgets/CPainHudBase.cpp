@@ -1,7 +1,7 @@
 #include "ui/widgets/CPainHudBase.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
 
 DESCRIBE(CPainHudBase, Component)
     FIELDS(painIntensity, painSpeed, painImage, arrowVisibleDuration, arrowShakeDuration, arrowTemplate, arrowHolder,

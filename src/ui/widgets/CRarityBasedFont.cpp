@@ -1,6 +1,6 @@
 #include "ui/widgets/CRarityBasedFont.h"
 #include "data/records/CConfigRarity.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CRarityBasedFont, CExtendedBehaviour)
     FIELDS(rarity)

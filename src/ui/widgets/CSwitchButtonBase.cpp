@@ -1,8 +1,8 @@
 #include "ui/widgets/CSwitchButtonBase.h"
 #include "engine/CEngineDebug.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CSwitchButtonBase, Component)
     FIELDS(previousButton, nextButton, currentComponentText, componentTextKeys)

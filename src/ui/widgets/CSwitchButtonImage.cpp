@@ -1,11 +1,11 @@
 #include "ui/widgets/CSwitchButtonImage.h"
 #include "engine/scene/NeededAttribute.h"
-#include "platform/interface/Image.h"
 #include "platform/render/Sprite.h"
+#include "platform/ui/Image.h"
 
 DESCRIBE(CSwitchButtonImage, CSwitchButtonBase)
     FIELDS(currentImage, sprites)
-    MARKS(NEEDED(currentImage))
+    ATTRIBUTES(NEEDED(currentImage))
 END
 
 void CSwitchButtonImage::OnCreate() {

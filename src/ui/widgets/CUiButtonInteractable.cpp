@@ -1,6 +1,6 @@
 #include "ui/widgets/CUiButtonInteractable.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Graphic.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Graphic.h"
 #include <limits>
 
 DESCRIBE(CUiButtonInteractable, Component)

@@ -1,11 +1,11 @@
 #include "ui/widgets/CUiCheckbox.h"
 #include "engine/scene/NeededAttribute.h"
-#include "platform/interface/Image.h"
 #include "platform/render/Sprite.h"
+#include "platform/ui/Image.h"
 
 DESCRIBE(CUiCheckbox, Component)
     FIELDS(indicatorImage, selectedIcon, nonSelectedIcon, OnCheckboxToggled)
-    MARKS(NEEDED(indicatorImage))
+    ATTRIBUTES(NEEDED(indicatorImage))
     HANDLERS(button_CheckBoxToogle)
 END
 

@@ -1,7 +1,7 @@
 #include "ui/widgets/CUiSafeAreaBase.h"
 #include "engine/CPlatform.h"
 #include "platform/device/Screen.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/RectTransform.h"
 
 DESCRIBE(CUiSafeAreaBase, Component)
     FIELDS(top, bottom, left, right)

@@ -1,13 +1,13 @@
 #include "ui/widgets/CUiSafeAreaIngame.h"
 #include "platform/device/Screen.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/RectTransform.h"
 
 DESCRIBE(CUiSafeAreaIngame, CUiSafeAreaBase)
 END
 
 void CUiSafeAreaIngame::ApplySafeArea(const Rect& r) {
     CUiSafeAreaBase::ApplySafeArea(r);
-    Size screen = Screen::Now();
+    Size screen = Screen::Current();
     if (!Panel() || screen.width <= 0 || screen.height <= 0)
         return;
     float width = static_cast<float>(screen.width), height = static_cast<float>(screen.height);

@@ -1,7 +1,7 @@
 #include "ui/widgets/CUiSafeAreaNegator.h"
 #include "platform/device/Screen.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/RectTransform.h"
 
 DESCRIBE(CUiSafeAreaNegator, CUiSafeAreaBase)
 END
@@ -21,7 +21,7 @@ void CUiSafeAreaNegator::ApplySafeArea(const Rect& r) {
     float scale = canvas ? canvas->ScaleFactor() : 1;
     if (!Panel() || scale <= 0)
         return;
-    float above = top ? static_cast<float>(Screen::Now().height) - r.Top() : 0, below = bottom ? r.y : 0;
+    float above = top ? static_cast<float>(Screen::Current().height) - r.Top() : 0, below = bottom ? r.y : 0;
     Panel()->SetSize({defaultSize.x, defaultSize.y + (above + below) / scale});
     Panel()->SetPlace(Vec2{defaultPosition.x, defaultPosition.y - below / scale});
 }

@@ -1,5 +1,5 @@
 #include "ui/widgets/CUiSecondUv.h"
-#include "platform/interface/Image.h"
+#include "platform/ui/Image.h"
 
 DESCRIBE(CUiSecondUv, Component)
     FIELDS(image)

@@ -1,6 +1,6 @@
 #pragma once
-#include "platform/interface/MeshModifier.h"
 #include "platform/scene/Component.h"
+#include "platform/ui/MeshModifier.h"
 
 class Image;
 

@@ -1,10 +1,10 @@
 #include "ui/widgets/CUiSheetParticle.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/maths/Random.h"
 #include "platform/render/Mesh.h"
 #include "platform/render/Sprite.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
 
 DESCRIBE(CUiSheetParticle::SMinMax)
     FIELDS(Min, Max)
@@ -18,14 +18,14 @@ DESCRIBE(CUiSheetParticle, Component)
 END
 
 namespace {
-const Curve* Draw(const std::vector<Curve>& curves) { return curves.empty() ? nullptr : &Random::Pick(curves); }
+const Curve* Roll(const std::vector<Curve>& curves) { return curves.empty() ? nullptr : &Random::Pick(curves); }
 float At(const Curve* curve, float time, float without) { return curve ? curve->Evaluate(time) : without; }
 } // namespace
 
 CUiSheetParticle::CUiSheetParticle() = default;
 CUiSheetParticle::~CUiSheetParticle() = default;
 
-float CUiSheetParticle::SMinMax::Draw() const { return Random::Range(Min, Max); }
+float CUiSheetParticle::SMinMax::Roll() const { return Random::Range(Min, Max); }
 
 void CUiSheetParticle::Init(Canvas* newCanvas) {
     if (isInited)
@@ -145,22 +145,22 @@ void CUiSheetParticle::Refresh(float time, Vec3 newStart, Vec3 end) {
     startTime = time;
     GetTransform().SetPosition(start);
     target = end;
-    popDuration = popDurationMinMax.Draw();
-    stayDuration = stayTimeMinMax.Draw();
-    moveDuration = moveDurationMinMax.Draw();
+    popDuration = popDurationMinMax.Roll();
+    stayDuration = stayTimeMinMax.Roll();
+    moveDuration = moveDurationMinMax.Roll();
 
     Vec3 direction = Random::OnSphere();
-    float distance = stayDistanceMinMax.Draw() * (canvas ? canvas->ScaleFactor() : 1);
+    float distance = stayDistanceMinMax.Roll() * (canvas ? canvas->ScaleFactor() : 1);
     stayPos = {start.x + direction.x * distance, start.y + direction.y * distance, 0};
 
-    popCurve = ::Draw(popMoveSpeedCurves);
-    moveCurve = ::Draw(moveSpeedCurves);
-    popAlphaCurve = ::Draw(popAlphaCurves);
-    moveScaleCurve = ::Draw(moveScaleCurves);
-    popScaleCurve = ::Draw(popScaleCurves);
-    popPerlinCurve = ::Draw(popPerlinCurves);
-    stayPerlinCurve = ::Draw(stayPerlinCurves);
-    movePerlinCurve = ::Draw(movePerlinCurves);
+    popCurve = ::Roll(popMoveSpeedCurves);
+    moveCurve = ::Roll(moveSpeedCurves);
+    popAlphaCurve = ::Roll(popAlphaCurves);
+    moveScaleCurve = ::Roll(moveScaleCurves);
+    popScaleCurve = ::Roll(popScaleCurves);
+    popPerlinCurve = ::Roll(popPerlinCurves);
+    stayPerlinCurve = ::Roll(stayPerlinCurves);
+    movePerlinCurve = ::Roll(movePerlinCurves);
     randomPerlinStart = Random::Range(-1000.0f, 1000.0f);
     perlinStartValue = {2 * Perlin(randomPerlinStart, 0) - 1, 2 * Perlin(0, randomPerlinStart) - 1};
 

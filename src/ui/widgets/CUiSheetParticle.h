@@ -15,7 +15,7 @@ public:
     struct SMinMax {
         DESCRIBED(SMinMax)
         float Min = 0, Max = 0;
-        float Draw() const;
+        float Roll() const;
     };
 
     CUiSheetParticle();

@@ -1,13 +1,13 @@
 #include "ui/widgets/CUiSheetParticleModule.h"
 #include "engine/scene/NeededAttribute.h"
-#include "platform/interface/Canvas.h"
 #include "platform/render/Sprite.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/Canvas.h"
 #include "ui/widgets/CUiSheetParticle.h"
 
 DESCRIBE(CUiSheetParticleModule, Component)
     FIELDS(particleTemplate, useTimescale)
-    MARKS(NEEDED(particleTemplate))
+    ATTRIBUTES(NEEDED(particleTemplate))
     HANDLERS(Text)
 END
 

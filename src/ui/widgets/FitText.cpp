@@ -1,5 +1,5 @@
 #include "ui/widgets/FitText.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Text.h"
 
 void FitText(Text& text, float largest) {
     constexpr float smallest = 30, step = 2;

@@ -1,13 +1,13 @@
 #include "ui/widgets/UICFullscreenBlend.h"
 #include "engine/scene/NeededAttribute.h"
-#include "platform/interface/Canvas.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/PointerRaycaster.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/PointerRaycaster.h"
 
 DESCRIBE(UICFullscreenBlend, CExtendedBehaviourBase)
     FIELDS(canvas, graphicRaycaster, image)
-    MARKS(NEEDED(canvas, graphicRaycaster, image))
+    ATTRIBUTES(NEEDED(canvas, graphicRaycaster, image))
 END
 
 static float Now(bool useTimescale) { return useTimescale ? Time::SinceStart() : Time::RealSinceStart(); }

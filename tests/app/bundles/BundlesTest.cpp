@@ -7,8 +7,8 @@
 #include "platform/content/builder/ContentBuilder.h"
 #include "platform/content/builder/Downloads.h"
 #include "platform/scene/Scenes.h"
+#include "platform/storage/Compression.h"
 #include "platform/storage/Files.h"
-#include "platform/storage/Squeeze.h"
 #include "tests/TestWorld.h"
 #include "tests/app/bundles/BundleHost.h"
 #include "tests/engine/FileServer.h"
@@ -236,7 +236,7 @@ TEST_F(BundlesTest, ABrokenConnectionIsForgivenOnce) {
 
     world.Expect("A bundle cannot be opened: the download is damaged");
     for (const Bytes& other :
-         {ToBytes("not a bundle at all"), Squeeze::Pack(Bytes(300)), Squeeze::Pack(Bytes(1 << 24))}) {
+         {ToBytes("not a bundle at all"), Compression::Pack(Bytes(300)), Compression::Pack(Bytes(1 << 24))}) {
         web.Put("/1.2/Android/Hull.bundle", other);
         EXPECT_EQ(Load(host.GetBundleManager(), {Hull})->BundleLoadProgress->Error(), EBundleLoadResult::UnpackFailed);
         EXPECT_FALSE(host.GetBundleManager().IsBundleCached(Hull));

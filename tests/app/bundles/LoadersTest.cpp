@@ -6,8 +6,8 @@
 #include "engine/CConfigOrwyn.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/device/Device.h"
-#include "platform/interface/CanvasGroup.h"
 #include "platform/storage/FreeSpace.h"
+#include "platform/ui/CanvasGroup.h"
 #include "tests/TestWorld.h"
 #include "tests/app/bundles/BundleHost.h"
 

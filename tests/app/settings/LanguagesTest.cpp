@@ -9,12 +9,12 @@
 #include "engine/texts/CTranslation.h"
 #include "platform/content/Content.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Font.h"
-#include "platform/interface/PointerEvent.h"
-#include "platform/interface/Text.h"
-#include "platform/interface/TextLayout.h"
 #include "platform/text/Utf8.h"
-#include "tests/platform/interface/TestCanvas.h"
+#include "platform/ui/Font.h"
+#include "platform/ui/PointerEvent.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/TextLayout.h"
+#include "tests/platform/ui/TestCanvas.h"
 
 // The game's own sheet, fonts and bundles.
 class Languages : public testing::Test {

@@ -11,7 +11,7 @@
 
 using EOnOff = CSettingsData::EOnOff;
 
-static std::string Now() {
+static std::string Current() {
     const CSettingsDataGlobal& global = CSettings::Global();
     return EnumName(global.Language()) + " " + ToText(global.Volume()) + " " + EnumName(global.Music()) + " " +
            EnumName(global.Framerate()) + " " + EnumName(global.Quality());
@@ -43,7 +43,7 @@ TEST(Settings, HoldWhateverTheFileSays) {
     for (auto& each : cases) {
         Files::Write(CSettings().GetPathToConfigFile(), AsBytes(std::string_view(each.file)));
         CSettings().Init();
-        EXPECT_EQ(Now(), each.holds) << each.file;
+        EXPECT_EQ(Current(), each.holds) << each.file;
     }
 }
 
@@ -65,7 +65,7 @@ TEST(Settings, AreChosenForThePhoneAndStay) {
     CSettings().ApplyChanges();
     CSettings::Global().SetVolume(0.75f); // killed before the sheet has closed
     CSettings().Init();
-    EXPECT_EQ(Now(), "En 0.25 On Thirty Low");
+    EXPECT_EQ(Current(), "En 0.25 On Thirty Low");
 }
 
 TEST(Settings, SaveTheBatteryAsFarAsThePlayerWants) {
@@ -95,11 +95,11 @@ TEST(Settings, SizeThePictureByItsQuality) {
                  {EQuality::High, {900, 2000}, 0.5f},
                  {EQuality::Ultra, {1080, 2400}, 1}};
     for (auto& each : cases) {
-        Size before = Screen::Now();
+        Size before = Screen::Current();
         CSettings::Global().SetQuality(each.quality);
-        EXPECT_EQ(Screen::Now(), before);
+        EXPECT_EQ(Screen::Current(), before);
         CSettings::Global().SetMusic(EOnOff::On);
-        EXPECT_EQ(Screen::Now(), each.picture);
+        EXPECT_EQ(Screen::Current(), each.picture);
         EXPECT_FLOAT_EQ(CSettings::Global().Downsample(), each.downsample);
         EXPECT_EQ(Render::Quality(), static_cast<int>(each.quality));
         EXPECT_EQ(motes.Child(0)->GetObject().IsActive(), each.quality >= EQuality::High);

@@ -4,13 +4,13 @@
 #include "platform/scene/Transform.h"
 #include "platform/text/Text.h"
 #include "tests/TestWorld.h"
-#include "tests/battle/grid/Toy.h"
+#include "tests/battle/grid/TestCollider.h"
 
 namespace {
 class GridTest : public testing::Test {
 protected:
-    GridTest() : grid(MakeRoom({})), detector(world.Spawn<CCollisionsDetector>()) { Battlefield::SetGrid(&grid); }
-    ~GridTest() override { Battlefield::SetGrid(nullptr); }
+    GridTest() : grid(MakeRoom({})), detector(world.Spawn<CCollisionsDetector>()) { CurrentBattle::SetGrid(&grid); }
+    ~GridTest() override { CurrentBattle::SetGrid(nullptr); }
     CRoomGrid& MakeRoom(Vec3 place, ERoomSizeY depth = ERoomSizeY::_42) {
         auto& room = world.Spawn<CRoomGrid>({{"gridSize", SGridNodeStatic{ERoomSizeX::_24, depth}}});
         room.GetTransform().SetPosition(place);
@@ -135,13 +135,13 @@ TEST_F(GridTest, AShotMeetsTheNearestFirstAndNeverItsShooter) {
 TEST_F(GridTest, APooledBodyGoesFromRoomToRoom) {
     Disc body(a, {0, 0, 10}, 1);
     CRoomGrid& next = MakeRoom({60, 0, 0});
-    Battlefield::SetGrid(&next);
+    CurrentBattle::SetGrid(&next);
     body.place = {60, 0, 10};
-    body.filing.MoveTo(body.place, 1);
+    body.gridEntry.MoveTo(body.place, 1);
     EXPECT_TRUE(grid.GetNodeFromWorldPos({0, 0, 10}).colliders.empty());
     EXPECT_EQ(next.GetNodeFromWorldPos(body.place).colliders.size(), 1u);
     Destroy(&next.GetObject());
     world.Step(0.1f);
-    body.filing.Leave();
-    EXPECT_FALSE(body.filing.IsFiled());
+    body.gridEntry.Leave();
+    EXPECT_FALSE(body.gridEntry.IsInGrid());
 }

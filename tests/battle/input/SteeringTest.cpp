@@ -3,19 +3,19 @@
 #include "battle/input/CInputController.h"
 #include "battle/input/CVirtualJoystick.h"
 #include "platform/content/Content.h"
-#include "platform/device/Fingers.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/PointerInput.h"
-#include "platform/interface/PointerRaycaster.h"
-#include "platform/interface/PointerTracker.h"
-#include "tests/platform/interface/TestCanvas.h"
+#include "platform/device/SimulatedInput.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/PointerInput.h"
+#include "platform/ui/PointerRaycaster.h"
+#include "platform/ui/PointerTracker.h"
+#include "tests/platform/ui/TestCanvas.h"
 
 namespace {
 class Steering : public testing::Test {
 protected:
     Steering() {
-        Fingers::LiftAll();
+        SimulatedInput::LiftAll();
         PointerTracker::Forget();
         RectTransform& area = stage.Place("Stick", {}, {1080, 1920});
         area.SetPivot({0, 0});
@@ -35,7 +35,7 @@ protected:
 } // namespace
 
 TEST_F(Steering, TheStickComesUpUnderTheThumbAndEndsWithIt) {
-    Fingers::Play("0.1 touch 0.5 0.3 0.5 0.5 0.5");
+    SimulatedInput::Play("0.1 touch 0.5 0.3 0.5 0.5 0.5");
     stage.world.Run(0.4f);
     EXPECT_TRUE(background->GetObject().IsActive());
     EXPECT_NEAR(background->Position().y, 0.3f * 1920, 1);
@@ -59,15 +59,15 @@ TEST_F(Steering, AThumbThatComesEarlySteersAsSoonAsTheWayIsFree) {
         if (isButton)
             cover.GetObject().Add<Button>();
         stage.world.Step();
-        Fingers::Down(0, {540, 500});
+        SimulatedInput::Down(0, {540, 500});
         stage.world.Step();
-        Fingers::Move(0, {540, 700});
+        SimulatedInput::Move(0, {540, 700});
         stage.world.Run(0.2f);
         EXPECT_FALSE(stick->IsTouched()) << isButton;
         cover.GetObject().SetActive(false);
         stage.world.Run(0.1f); // the thumb lies still
         EXPECT_GT(stick->InputVector.y, 1) << isButton;
-        Fingers::Up(0);
+        SimulatedInput::Up(0);
         stage.world.Step();
         EXPECT_FALSE(stick->IsTouched()) << isButton;
     }
@@ -75,28 +75,28 @@ TEST_F(Steering, AThumbThatComesEarlySteersAsSoonAsTheWayIsFree) {
 
 TEST_F(Steering, AThumbThatOnlyRestsLeadsNowhere) {
     for (int i = 0; i < 40; i++) {
-        Fingers::Down(0, {200.3f + 17.7f * static_cast<float>(i), 300.9f + 23.1f * static_cast<float>(i)});
+        SimulatedInput::Down(0, {200.3f + 17.7f * static_cast<float>(i), 300.9f + 23.1f * static_cast<float>(i)});
         stage.world.Step();
         EXPECT_TRUE(stick->IsTouched());
         EXPECT_EQ(stick->InputVector, Vec2()) << i;
-        Fingers::Up(0);
+        SimulatedInput::Up(0);
         stage.world.Step();
     }
 }
 
 TEST_F(Steering, OnlyTheFirstThumbSteersAndOnlyFromInsideTheScreen) {
-    Fingers::Play("0 touch 0.03 0.3 0.3 0.5 0.3");
+    SimulatedInput::Play("0 touch 0.03 0.3 0.3 0.5 0.3");
     stage.world.Run(0.2f);
     EXPECT_EQ(stick->InputVector, Vec2());
     stage.world.Run(0.3f);
 
-    Fingers::Play("0 touch 0.5 0.3 0.5 0.5 1");
+    SimulatedInput::Play("0 touch 0.5 0.3 0.5 0.5 1");
     stage.world.Run(0.3f);
-    Fingers::Down(7, {700, 600});
+    SimulatedInput::Down(7, {700, 600});
     stage.world.Step();
-    Fingers::Move(7, {900, 600});
+    SimulatedInput::Move(7, {900, 600});
     stage.world.Step();
-    Fingers::Up(7);
+    SimulatedInput::Up(7);
     stage.world.Step();
     EXPECT_NEAR(stick->InputVector.x, 0, 0.01f);
     EXPECT_GT(stick->InputVector.y, 0);
@@ -107,14 +107,14 @@ TEST_F(Steering, OnlyTheFirstThumbSteersAndOnlyFromInsideTheScreen) {
 }
 
 TEST_F(Steering, TheOtherThumbTakesOverWhenTheFirstHasGone) {
-    Fingers::Down(0, {400, 500});
+    SimulatedInput::Down(0, {400, 500});
     stage.world.Step();
-    Fingers::Down(1, {700, 500});
+    SimulatedInput::Down(1, {700, 500});
     stage.world.Step();
-    Fingers::Move(1, {700, 700});
+    SimulatedInput::Move(1, {700, 700});
     stage.world.Step();
     EXPECT_EQ(stick->InputVector, Vec2());
-    Fingers::Up(0);
+    SimulatedInput::Up(0);
     stage.world.Run(0.1f); // it lies still
     EXPECT_GT(stick->InputVector.y, 1);
 }
@@ -133,7 +133,7 @@ TEST_F(Steering, TwoQuickTapsNearEachOtherReload) {
     for (const Case& one : cases) {
         int reloads = 0;
         CInput::GetVirtualKey(EInputKey::Reload).OnPress = [&](bool) { reloads++; };
-        Fingers::Play(one.script);
+        SimulatedInput::Play(one.script);
         stage.world.Run(1);
         CInput::GetVirtualKey(EInputKey::Reload).OnPress = nullptr;
         EXPECT_EQ(reloads, one.reloads) << one.script;

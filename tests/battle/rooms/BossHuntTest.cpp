@@ -8,21 +8,21 @@
 #include "app/settings/CSettings.h"
 #include "battle/CGameController.h"
 #include "battle/encounters/CRoomEncounterBase.h"
-#include "battle/rooms/CDarkHour.h"
-#include "battle/rooms/CLastWay.h"
+#include "battle/rooms/CBossSecondPhase.h"
 #include "battle/rooms/CRoomControllerBoss.h"
 #include "battle/rooms/CRoomPoint.h"
+#include "battle/rooms/CVictorySequence.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/EMenuIngame.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/render/Light.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
-#include "platform/sound/Soundings.h"
+#include "platform/sound/PlayingSounds.h"
+#include "platform/ui/RectTransform.h"
 #include "run/CPlayerInfo.h"
 #include "tests/TestWorld.h"
 #include "tests/content/bosses/CBossHunt.h"
@@ -69,9 +69,9 @@ protected:
     // What is heard, not what waits.
     static std::string_view Music() {
         std::string_view heard;
-        for (const Sounding& sounding : Soundings::All())
-            if (sounding.group == SoundGroup::Music && !sounding.isStopped)
-                heard = sounding.clip->Name();
+        for (const PlayingSound& sound : PlayingSounds::All())
+            if (sound.group == SoundGroup::Music && !sound.isStopped)
+                heard = sound.clip->Name();
         return heard;
     }
     static CAgentEnemy& Boss() { return *Game().EnemyManager->enemies.front(); }
@@ -82,9 +82,9 @@ protected:
 TEST_F(BossHunt, LeadsFromTheBurningDoorToTheNextOne) {
     CRoomControllerBoss& room = EnterHall();
     CAgentEnemy& boss = Boss();
-    auto isBell = [](const Sounding& one) { return one.clip->Name() == "Bell"; };
-    auto bell = std::ranges::find_if(Soundings::All(), isBell);
-    ASSERT_NE(bell, Soundings::All().end());
+    auto isBell = [](const PlayingSound& one) { return one.clip->Name() == "Bell"; };
+    auto bell = std::ranges::find_if(PlayingSounds::All(), isBell);
+    ASSERT_NE(bell, PlayingSounds::All().end());
     EXPECT_NE(RectTransform::Of(&bell->on->GetTransform()), nullptr); // the stage stands too far away to be heard
     Time::SetScale(0);                                                // an introduction goes on in real time
     world.Run(2);
@@ -127,7 +127,8 @@ TEST_F(BossHunt, MeetsNobodyTwiceBeforeAllHaveFallen) {
         world.Run(2);
     }
     EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u); // forgotten when nobody was left
-    EXPECT_EQ(std::ranges::count_if(Find::Everything(), [](SceneObject* one) { return one->Get<CDarkHour>(); }), 1)
+    EXPECT_EQ(std::ranges::count_if(Find::Everything(), [](SceneObject* one) { return one->Get<CBossSecondPhase>(); }),
+              1)
         << "a hall that he has left keeps nothing";
 }
 
@@ -172,12 +173,12 @@ TEST_F(BossHunt, GrowsDarkInItsSecondHalfAndEndsBehindTheLastOne) {
     Game().PlayerInfo->SetCurrentRound(Level().GameMode().roomsCount - 2);
     CRoomControllerBoss& room = EnterHall();
     Skip();
-    auto isDark = [] { return !Find::All<CDarkHour>().empty(); };
+    auto isDark = [] { return !Find::All<CBossSecondPhase>().empty(); };
     Boss().SetHealth(Boss().MaxHp() * 0.6f, true, false);
     EXPECT_FALSE(isDark());
     Boss().SetHealth(Boss().MaxHp() * 0.5f, true, false);
     ASSERT_TRUE(isDark());
-    const Light& blaze = *Find::All<CDarkHour>().front()->InChildren<Light>(true);
+    const Light& blaze = *Find::All<CBossSecondPhase>().front()->InChildren<Light>(true);
     CBlockers::Hold ground;
     for (const bool isUnderground : {true, false}) {
         Boss().SetImmortal(isUnderground, ground);
@@ -194,7 +195,7 @@ TEST_F(BossHunt, GrowsDarkInItsSecondHalfAndEndsBehindTheLastOne) {
     world.Run(3);
     EXPECT_EQ(Time::Scale(), 1);
     EXPECT_FALSE(isDark());
-    const Transform& way = Find::All<CLastWay>().front()->GetTransform();
+    const Transform& way = Find::All<CVictorySequence>().front()->GetTransform();
     EXPECT_EQ(way.Position(), room.Exit()->Position());
     EXPECT_TRUE(way.Child(way.ChildCount() - 1)->GetObject().IsActive()); // all its lights burn
     auto hasEnded = [] { return Game().MenuManager()->IsMenuActive(EMenuIngame::EndingScreen); };

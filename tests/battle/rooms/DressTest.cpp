@@ -5,8 +5,8 @@
 #include "battle/rooms/CRoomTilingEnviromentPartUpper.h"
 #include "platform/device/Device.h"
 #include "platform/device/Window.h"
+#include "platform/render/FrameRenderer.h"
 #include "platform/render/MeshRenderer.h"
-#include "platform/render/Picture.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
@@ -27,14 +27,14 @@ protected:
     ~RoomDress() override { Window::Close(); }
 
     int CallsOfAFrame(float seconds) {
-        int before = Picture::Calls();
+        int before = FrameRenderer::Calls();
         world.Step(seconds);
-        return Picture::Calls() - before;
+        return FrameRenderer::Calls() - before;
     }
     void Pass(float seconds) {
-        Window::SetWatched(false);
+        Window::SetVisible(false);
         world.Run(seconds);
-        Window::SetWatched(true);
+        Window::SetVisible(true);
     }
 
     TestWorld world;
@@ -66,7 +66,7 @@ TEST_F(RoomDress, WhatIsMergedLooksLikeItsPartsAndTakesHalfTheCalls) {
     Pass(static_cast<float>(number) + 0.2f);
     world.Step(0);
     int merged = CallsOfAFrame(0);
-    std::vector<uint8_t> whole = Picture::Screen()->Read();
+    std::vector<uint8_t> whole = FrameRenderer::Screen()->Read();
     std::vector<MeshRenderer*> parts;
     auto* baker = parade->Rooms()[number]->Get<CMeshBaker>();
     for (MeshRenderer* part : baker->AllInChildren<MeshRenderer>())
@@ -79,7 +79,7 @@ TEST_F(RoomDress, WhatIsMergedLooksLikeItsPartsAndTakesHalfTheCalls) {
         part->SetEnabled(true);
     world.Step(0);
     EXPECT_LE(2 * (merged - rest), CallsOfAFrame(0) - rest);
-    std::vector<uint8_t> inParts = Picture::Screen()->Read();
+    std::vector<uint8_t> inParts = FrameRenderer::Screen()->Read();
     ASSERT_EQ(inParts.size(), whole.size());
     size_t others = 0;
     for (size_t i = 0; i < whole.size(); i++)

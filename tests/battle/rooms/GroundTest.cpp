@@ -1,6 +1,6 @@
 #include "battle/CObjectLayer.h"
 #include "battle/rooms/CRoomControllerFight.h"
-#include "battle/rooms/kit/GroundMap.h"
+#include "battle/rooms/builder/FloorTiles.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/physics/Physics.h"
 #include "platform/scene/Find.h"
@@ -18,7 +18,7 @@ static float CrossingAt(float z, const std::vector<Vec3>& corners) {
 
 TEST(Ground, KnowsWhoWouldGetWetFeet) {
     for (bool isMirrored : {false, true}) {
-        const GroundMap ground({"2 ............", "2 ww..........", "3 ............"}, isMirrored);
+        const FloorTiles ground({"2 ............", "2 ww..........", "3 ............"}, isMirrored);
         const float side = isMirrored ? -1.0f : 1.0f;
         const struct {
             Vec3 place;

@@ -2,18 +2,18 @@
 #include "data/ids/EAiId.h"
 #include <gtest/gtest.h>
 
-using RoomChoice::Answer;
+using RoomChoice::RoomState;
 
 TEST(RoomChoice, GoesUpFromTheDrawnRoomThenDownAndTakesNoneTwice) {
     auto fight = [](bool isCompleted = false, EArenaEvent event = EArenaEvent::Standard, bool suits = true) {
-        return Answer{ERoomType::Fight, event, isCompleted, false, suits, false};
+        return RoomState{ERoomType::Fight, event, isCompleted, false, suits, false};
     };
-    std::vector<Answer> rooms{fight(),
-                              {ERoomType::WandererRoom, EArenaEvent::Standard, false, false, true, false},
-                              fight(true),
-                              fight(),
-                              fight(false, EArenaEvent::Training),
-                              fight(false, EArenaEvent::Standard, false)};
+    std::vector<RoomState> rooms{fight(),
+                                 {ERoomType::WandererRoom, EArenaEvent::Standard, false, false, true, false},
+                                 fight(true),
+                                 fight(),
+                                 fight(false, EArenaEvent::Training),
+                                 fight(false, EArenaEvent::Standard, false)};
     struct Case {
         int start;
         ERoomType type;

@@ -7,10 +7,10 @@
 #include "platform/content/Content.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
+#include "platform/sound/PlayingSounds.h"
 #include "platform/sound/Sound.h"
-#include "platform/sound/Soundings.h"
-#include "tests/agents/HeroYard.h"
-#include "tests/battle/grid/Toy.h"
+#include "tests/agents/HeroFixture.h"
+#include "tests/battle/grid/TestCollider.h"
 
 // Whatever listens to the room in one trap.
 struct Trap {
@@ -76,7 +76,7 @@ TEST(MovingTraps, ALaserTurnsToAndFro) {
     EXPECT_EQ(head.Euler().y, stopped);
 }
 
-class MovingTrapsAndHero : public HeroYard {
+class MovingTrapsAndHero : public HeroFixture {
 protected:
     bool IsHurtWithin(float seconds, float step = frame) {
         float before = run->Health();
@@ -115,7 +115,7 @@ TEST_F(MovingTrapsAndHero, LiveWithTheirRoom) {
 }
 
 static bool Hums() {
-    return std::ranges::any_of(Soundings::All(), [](const Sounding& one) {
+    return std::ranges::any_of(PlayingSounds::All(), [](const PlayingSound& one) {
         return one.loops && !one.isStopped && one.group == SoundGroup::Sfx;
     });
 }
@@ -123,9 +123,9 @@ static bool Hums() {
 TEST_F(MovingTrapsAndHero, WhatMovesOrBurnsIsHeardAsLongAsItHurts) {
     Open();
     for (const char* name : {"Coffin", "Saw", "Wheel", "MillWheel", "Embers"}) {
-        const size_t heard = Soundings::All().size();
+        const size_t heard = PlayingSounds::All().size();
         Trap trap(name, {0, 0, 30});
-        EXPECT_EQ(Soundings::All().size(), heard) << name << " is only being set up";
+        EXPECT_EQ(PlayingSounds::All().size(), heard) << name << " is only being set up";
         trap.Activate(true);
         EXPECT_TRUE(Hums()) << name;
         trap.Tell(&IRoomListener::OnRoomComplete);
@@ -168,6 +168,6 @@ TEST_F(MovingTrapsAndHero, ABeamWarnsBeforeItReturnsAndEndsAtAnEnemy) {
     EXPECT_GT(dark, 100);
 
     Put({2, 0, 16});
-    Foe({-1, 0, 16}); // stands between the post and him
+    Enemy({-1, 0, 16}); // stands between the post and him
     EXPECT_FALSE(IsHurtWithin(5));
 }

@@ -8,18 +8,18 @@
 #include "data/ids/EAbilityId.h"
 #include "platform/content/Content.h"
 #include "platform/render/Renderer.h"
-#include "tests/agents/HeroYard.h"
-#include "tests/battle/grid/Toy.h"
+#include "tests/agents/HeroFixture.h"
+#include "tests/battle/grid/TestCollider.h"
 
 namespace {
 class TrapsTest : public testing::Test {
 protected:
     TrapsTest() {
         grid.Init();
-        Battlefield::SetGrid(&grid);
-        hero.filing.MoveTo(hero.place, 1);
+        CurrentBattle::SetGrid(&grid);
+        hero.gridEntry.MoveTo(hero.place, 1);
     }
-    ~TrapsTest() override { Battlefield::SetGrid(nullptr); }
+    ~TrapsTest() override { CurrentBattle::SetGrid(nullptr); }
 
     bool IsHurtWithin(float seconds) {
         int before = hero.touched;
@@ -147,7 +147,7 @@ TEST_F(TrapsTest, APuddleDriesUpWhenTheRoomIsDone) {
 
 // --- Whom they hurt, and how much ---------------------------------------------------------------------------------
 
-class TrapAndHero : public HeroYard {
+class TrapAndHero : public HeroFixture {
 protected:
     // In the measure of a trap's damage.
     float Lost() const {
@@ -161,7 +161,7 @@ TEST_F(TrapAndHero, AMineCountsDownAndBurstsOnceInEachVisit) {
     auto& mine = world.Spawn<CTrapExplosive>(
         {{"damage", 30.0f}, {"radius", 3.0f}, {"detonationStartDistance", 3.2f}, {"detonationDelay", 0.9f}});
     mine.GetTransform().SetPosition({0, 0, 16});
-    CAgentEnemy& foe = Foe({0, 0, 17});
+    CAgentEnemy& enemy = Enemy({0, 0, 17});
     mine.OnRoomInited();
     mine.OnRoomActivate(false);
     mine.OnRoomActivate(true);
@@ -173,7 +173,7 @@ TEST_F(TrapAndHero, AMineCountsDownAndBurstsOnceInEachVisit) {
     EXPECT_EQ(Lost(), 0);
     world.Run(0.15f);
     EXPECT_NEAR(Lost(), 30, 0.5f);
-    EXPECT_GT(foe.Health(), foe.MaxHp() - 15);
+    EXPECT_GT(enemy.Health(), enemy.MaxHp() - 15);
     EXPECT_FALSE(mine.GetObject().IsActive());
 
     mine.OnRoomActivate(true); // whoever runs at once gets away
@@ -209,7 +209,7 @@ TEST_F(TrapAndHero, ArmourAndHuntingHelpAndEnemiesAreSpared) {
         Open({{"damage", 0.01f},
               {"abilities", std::vector(hunters, EAbilityId::Hunter)},
               {"bonuses", std::vector<CInitialItemBonus>{{EItemSpecialBonus::CollisionResistance, armour}}}});
-        CAgentEnemy& foe = Foe({0, 0, 17.5f});
+        CAgentEnemy& enemy = Enemy({0, 0, 17.5f});
         Put({0, 0, 15});
         auto& trap = world.Spawn<CTrapStatic>(
             {{"collisionMask", CObjectLayerMask::Player()}, {"damage", 20.0f}, {"force", 0.0f}});
@@ -224,6 +224,6 @@ TEST_F(TrapAndHero, ArmourAndHuntingHelpAndEnemiesAreSpared) {
         mine.OnRoomActivate(true);
         world.Run(0.2f);
         EXPECT_NEAR(Lost(), trapDamage + mineDamage, 0.5f);
-        EXPECT_GT(foe.Health(), foe.MaxHp() - 15);
+        EXPECT_GT(enemy.Health(), enemy.MaxHp() - 15);
     }
 }

@@ -13,7 +13,7 @@ protected:
 
 private:
     Routine Knock() {
-        const std::shared_ptr<HttpCall> call = Http::Post(address, "");
+        const std::shared_ptr<HttpRequest> call = Http::Post(address, "");
         while (!call->IsDone())
             co_await NextFrame();
     }

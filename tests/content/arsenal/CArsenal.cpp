@@ -10,10 +10,10 @@
 #include "data/records/CConfigItemSuper.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 #include "pools/CPoolHolder.h"
 #include "run/CPlayerInfo.h"
 
@@ -21,7 +21,7 @@ DESCRIBE(CArsenal::SShelf)
     FIELDS(icon, name)
 END
 
-DESCRIBE(CArsenal, CHeroYard)
+DESCRIBE(CArsenal, CHeroTestBattle)
     FIELDS(shelves)
     HANDLERS(NextWeapon, NextSuperItem, NextGift, NextCompanion, Use)
 END
@@ -55,7 +55,7 @@ void CArsenal::OnStart() {
     const CConfigItemMinion& companion = *friends[choice[3] % friends.size()];
     companions = {companion.aiId};
     Show(3, companion.icon.Get(), companion.DisplayName());
-    CHeroYard::OnStart();
+    CHeroTestBattle::OnStart();
 }
 
 void CArsenal::Show(size_t shelf, Sprite* icon, std::string_view name) {
@@ -80,11 +80,11 @@ void CArsenal::OnUpdate() {
         emptySince = now;
     else if (now > emptySince + chargeSeconds)
         PlayerInfo->SetSuperItemCooldown(1);
-    if (EnemyManager->enemies.size() >= foes.size())
+    if (EnemyManager->enemies.size() >= enemies.size())
         lostSince = now;
     if (now < lostSince + risesAfter)
         return;
-    for (const SFoe& foe : foes)
+    for (const SEnemyPlace& foe : enemies)
         if (std::ranges::none_of(EnemyManager->enemies,
                                  [&](auto& enemy) { return Distance(enemy->Position(), foe.place) < 3; }))
             Call(foe.kind, foe.place);

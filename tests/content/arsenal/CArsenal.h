@@ -1,12 +1,12 @@
 #pragma once
-#include "tests/content/hero/CHeroYard.h"
+#include "tests/content/hero/CHeroTestBattle.h"
 
 class Image;
 class Text;
 
 // Everything that a hunter can own or learn, tried out on enemies who rise again. A press takes the next of its kind,
 // and the yard begins anew.
-class CArsenal final : public CHeroYard {
+class CArsenal final : public CHeroTestBattle {
     DESCRIBED(CArsenal)
 
 public:

@@ -8,8 +8,8 @@
 #include "data/CResources.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
+#include "platform/scene/DemoArgument.h"
 #include "platform/scene/Time.h"
-#include "platform/scene/Wish.h"
 #include "platform/text/Format.h"
 #include "run/CPlayerInfo.h"
 #include <cstdio>
@@ -39,7 +39,7 @@ void CBossHunt::TakeWish() const {
     std::vector<std::string> names;
     for (const auto& [boss, hall] : halls)
         names.push_back(boss);
-    if (auto found = halls.find(Wish::Among(names)); found != halls.end())
+    if (auto found = halls.find(DemoArgument::ChooseFrom(names)); found != halls.end())
         Run().SetNextRoomIndex(found->second);
 }
 

@@ -4,7 +4,7 @@
 #include "data/ids/EAiId.h"
 #include "data/ids/EBundleId.h"
 #include "tests/app/bundles/BundleHost.h"
-#include "tests/content/foes/CFoesYard.h"
+#include "tests/content/enemies/CEnemiesDemo.h"
 
 DESCRIBE(CIntroduction, CExtendedBehaviour)
     FIELDS(bosses)
@@ -17,8 +17,8 @@ void CIntroduction::OnDestroy() { host = nullptr; }
 Routine CIntroduction::Show() {
     host = std::make_unique<BundleHost>(*Instantiate(Content::Load<CBundleManager>("app/bundles")));
     auto progress = std::make_shared<CLoadingProgressData>();
-    std::vector<EAiId> all = bosses.empty() ? CFoesYard::Bosses() : bosses;
-    std::vector<int> bundles = CFoesYard::BundlesOf(all);
+    std::vector<EAiId> all = bosses.empty() ? CEnemiesDemo::Bosses() : bosses;
+    std::vector<int> bundles = CEnemiesDemo::BundlesOf(all);
     co_await host->GetBundleManager().HandleLoadBundles(progress, bundles);
     SBundleLink link{int(EBundleId::OrwynEngine), {"BossShowroom"}};
     auto* showroom = host->GetBundleManager().Instantiate<CBossShowroomController>(link, nullptr);

@@ -14,12 +14,12 @@
 #include "data/records/CConfigPerk.h"
 #include "data/records/CConfigSkill.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CCatalogue, Component)
     FIELDS(cell, secondsEach)

@@ -1,7 +1,7 @@
 #include "tests/content/gallery/CGallery.h"
 #include "platform/device/Input.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Text.h"
 #include "tests/content/gallery/EGalleryMenu.h"
 #include "ui/menus/CMenuManagerBase.h"
 #include "ui/widgets/CTween.h"
@@ -41,4 +41,4 @@ void CGallery::Pay(int amount) {
 }
 void CGallery::Empty() { Show(gold = 0); }
 
-void CGallery::Show(int shown) { purse->SetText(Grouped(shown)); }
+void CGallery::Show(int shown) { purse->SetText(GroupDigits(shown)); }

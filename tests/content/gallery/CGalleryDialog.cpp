@@ -1,7 +1,7 @@
 #include "tests/content/gallery/CGalleryDialog.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CGalleryDialog, CMenuConfirmDialog)
 END

@@ -1,5 +1,5 @@
 #include "tests/content/gallery/CGalleryMenu.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/RectTransform.h"
 #include "tests/content/gallery/CGallery.h"
 #include "tests/content/gallery/CGalleryDialog.h"
 #include "ui/menus/CMenuManagerBase.h"

@@ -49,14 +49,14 @@
 #include "net/hits/CUserInfoRequest.h"
 #include "net/hits/CValidatePurchaseEnergyForAdRequest.h"
 #include "net/hits/CValidatePurchaseRequest.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/Transform.h"
 #include "platform/services/PlayerToken.h"
 #include "platform/services/StoreToken.h"
 #include "platform/storage/Json.h"
 #include "platform/text/Format.h"
-#include "tests/content/account/CServerStage.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Text.h"
+#include "tests/content/account/CDemoServer.h"
 
 DESCRIBE(CHitsList, Component)
     FIELDS(list, button, answer, state)
@@ -247,8 +247,8 @@ void CHitsList::ShowDialogs() {
         Add(dialog.name, dialog.show);
 }
 
-void CHitsList::Skip() { CServerStage::Current()->Skip(86400); }
-void CHitsList::Refuse() { CServerStage::Current()->Refuse(); }
+void CHitsList::Skip() { CDemoServer::Current()->Skip(86400); }
+void CHitsList::Refuse() { CDemoServer::Current()->Refuse(); }
 
 void CHitsList::OnUpdate() {
     const int64_t now = Hits().ServerTime.EpochTime();

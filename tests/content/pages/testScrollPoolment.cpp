@@ -1,6 +1,6 @@
 #include "tests/content/pages/testScrollPoolment.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Text.h"
 #include "ui/screens/CScrollRectPoolBase.h"
 
 DESCRIBE(testScrollPoolment, CExtendedBehaviour)

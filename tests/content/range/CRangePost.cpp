@@ -57,7 +57,7 @@ void CRangePost::Fire(EProjectileId shot) {
                 .damageGeometryCollisionLayerMask = Victims(isEnemy),
                 .markerDisplayDelay = 0.7f,
                 .markerDisplayDuration = 1.3f};
-    CProjectilesManager& manager = *Battlefield::Shots();
+    CProjectilesManager& manager = *CurrentBattle::Projectiles();
     if (way == EProjectileType::Kinetic)
         return manager.FireProjectileKineticInDir(order);
     if (way == EProjectileType::Sin)

@@ -10,8 +10,8 @@
 #include "battle/rooms/CLevelEntrance.h"
 #include "battle/rooms/CRoomControllerFight.h"
 #include "battle/rooms/CRoomPoint.h"
-#include "battle/rooms/kit/CRoomFight.h"
-#include "battle/rooms/kit/CRoomRow.h"
+#include "battle/rooms/builder/CRoomDefinition.h"
+#include "battle/rooms/builder/CRoomFight.h"
 #include "data/ids/Flags.h"
 #include "platform/content/Content.h"
 #include "platform/core/Log.h"
@@ -19,10 +19,10 @@
 #include "platform/navigation/NavAgent.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/scene/App.h"
+#include "platform/scene/DemoArgument.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
-#include "platform/scene/Wish.h"
 #include "platform/text/Format.h"
 #include "pools/CPoolIdEnemies.h"
 #include "run/CPlayerInfo.h"
@@ -43,12 +43,12 @@ template <class T> void CRoomTour::Note(std::map<std::string, SAddress>& address
 
 bool CRoomTour::TakeWish() {
     std::map<std::string, SAddress> addresses;
-    Note<CRoomRow>(addresses);
+    Note<CRoomDefinition>(addresses);
     Note<CRoomFight>(addresses);
     std::vector<std::string> names;
     for (const auto& [name, address] : addresses)
         names.push_back(name);
-    wish = Wish::Among(names);
+    wish = DemoArgument::ChooseFrom(names);
     if (!wish.empty())
         start->Choose(addresses[wish].chapter, 1, addresses[wish].event);
     return !wish.empty();
@@ -115,11 +115,11 @@ void CRoomTour::Show(CGameController& game, CRoomControllerBase& room) const {
 }
 
 void CRoomTour::Enter(CLevelController& level, CRoomControllerBase& room) {
-    CEnemyManager& manager = *Battlefield::Enemies();
+    CEnemyManager& manager = *CurrentBattle::Enemies();
     level.CurrentRoom->OnRoomExit();
     for (auto& enemy : std::vector(manager.enemies)) {
         manager.RemoveAi(enemy.Get());
-        Battlefield::ShowHealthBar(*enemy, false);
+        CurrentBattle::ShowHealthBar(*enemy, false);
         enemy->Get<CPoolIdEnemies>()->ReturnToPool();
     }
     room.Reset();
@@ -136,7 +136,7 @@ void CRoomTour::CheckWays(CRoomControllerBase& room) {
             Log::Error(Format("No way leads to {0} in room {1}", what, room.RoomId()));
     };
     check("the exit", room.Exit()->Position());
-    for (auto& enemy : Battlefield::Enemies()->enemies)
+    for (auto& enemy : CurrentBattle::Enemies()->enemies)
         if (enemy->Get<NavAgent>())
             check(enemy->Name(), enemy->Position());
 }

@@ -4,7 +4,7 @@
 #include "app/CTimeHandler.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/CChapterDownloader.h"
-#include "app/config/CGearMeasure.h"
+#include "app/config/CGearRequirement.h"
 #include "app/config/COverridePlayerInfoPreset.h"
 #include "data/ids/EBundleId.h"
 #include "data/ids/ESceneBundleId.h"
@@ -69,9 +69,9 @@ void CChapterStart::PrepareRun() {
     auto* preset = loadout ? loadout.Get() : Content::Load<COverridePlayerInfoPreset>("presets/newcomer");
     auto info = std::make_shared<CInitialPlayerInfo>(preset->overridePlayerInfo);
     if (!loadout) {
-        const auto* found = Content::Load<CGearMeasure>(Format("presets/measures/{0}", chapter));
-        Require(found, "This chapter has no row in content/presets/measures.table");
-        const CGearMeasure& measure = *found;
+        const auto* found = Content::Load<CGearRequirement>(Format("presets/gear-requirements/{0}", chapter));
+        Require(found, "This chapter has no row in content/presets/gear-requirements.table");
+        const CGearRequirement& measure = *found;
         info->chapter = chapter;
         info->health.baseValue = measure.health;
         info->damage.baseValue = measure.damage;

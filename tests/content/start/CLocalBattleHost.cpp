@@ -1,12 +1,12 @@
 #include "tests/content/start/CLocalBattleHost.h"
-#include "app/BattleHostOffer.h"
 #include "app/CBaseGame.h"
+#include "app/DefaultBattleHost.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "platform/scene/Scenes.h"
 
-static const BattleHostOffer offer([]() -> std::unique_ptr<IBattleHost> {
+static const DefaultBattleHost offer([]() -> std::unique_ptr<IBattleHost> {
     return std::make_unique<CLocalBattleHost>();
 });
 

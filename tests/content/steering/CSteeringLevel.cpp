@@ -29,7 +29,7 @@ void CSteeringLevel::OnStart() {
     CGameController::Instance()->CameraController->SetTarget(walker.Get());
 }
 
-void CSteeringLevel::OnDestroy() { Battlefield::SetGrid(nullptr); }
+void CSteeringLevel::OnDestroy() { CurrentBattle::SetGrid(nullptr); }
 
 void CSteeringLevel::Enter(size_t place) {
     if (CurrentRoom)
@@ -37,7 +37,7 @@ void CSteeringLevel::Enter(size_t place) {
     station = place % stations.size();
     CurrentRoom = stations[station];
     CurrentRoom->SetActive(true);
-    Battlefield::SetGrid(CurrentRoom->Grid());
+    CurrentBattle::SetGrid(CurrentRoom->Grid());
     tilingEnviro->BindToRoom(*CurrentRoom);
     tilingEnviro->PlayRoomExitOpenAnim();
     Vec3 entrance = CurrentRoom->Entrance()->Position();

@@ -3,7 +3,7 @@
 #include "battle/input/CInput.h"
 #include "battle/view/CTopdownRender.h"
 #include "platform/animation/ClipPlayer.h"
-#include "platform/physics/Walker.h"
+#include "platform/physics/CharacterController.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
@@ -16,7 +16,7 @@ constexpr float pace = 8;
 void CSteeringWalker::OnUpdate() {
     Vec2 thumb = CInput::GetAxis(EInputAxis::Move)->Value();
     Vec3 way = Vec3{thumb.x, 0, thumb.y} * pace;
-    Get<Walker>()->Move(way * Time::Delta());
+    Get<CharacterController>()->Move(way * Time::Delta());
     bool walks = way != Vec3{};
     if (walks)
         GetTransform().SetForward(way);

@@ -2,7 +2,7 @@
 #include "platform/scene/Component.h"
 
 class ClipPlayer;
-class Walker;
+class CharacterController;
 
 // Somebody who goes where the thumb says.
 class CSteeringWalker final : public Component {

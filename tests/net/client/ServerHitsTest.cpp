@@ -20,11 +20,11 @@
 #include "net/hits/CUserInfoRequest.h"
 #include "net/records/CTransportUserInfo.h"
 #include "platform/core/Threads.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/Transform.h"
 #include "platform/scene/World.h"
 #include "platform/storage/Files.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Text.h"
 #include "tests/TestWorld.h"
 #include "tests/net/client/ScriptedPeer.h"
 
@@ -73,10 +73,10 @@ TEST_F(ServerHits, EveryAskerHearsOfTheEndOnce) {
     auto tell = [&told](const char* who) {
         return [&told, who](EErrorState why) { told += std::string(who) + " " + EnumName(why) + " "; };
     };
-    COpenRequest().Ask([this](auto... ends) { hits.UpgradeItem(EItemId::None, 1, ends...); },
-                       [](const CUpgradeItemResponse&) {}, tell("first"));
-    COpenRequest().Ask([this](auto... ends) { hits.GetArenaData(ends...); }, [](const CGetArenaDataResponse&) {},
-                       tell("second"));
+    CPendingRequest().Ask([this](auto... ends) { hits.UpgradeItem(EItemId::None, 1, ends...); },
+                          [](const CUpgradeItemResponse&) {}, tell("first"));
+    CPendingRequest().Ask([this](auto... ends) { hits.GetArenaData(ends...); }, [](const CGetArenaDataResponse&) {},
+                          tell("second"));
     world.WaitFor([&] { return told.find("second") != std::string::npos; });
     EXPECT_EQ(told, "first InternalServerError second None ");
 }

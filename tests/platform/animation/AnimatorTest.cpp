@@ -1,12 +1,12 @@
 #include "platform/animation/Animator.h"
 #include "platform/animation/ClipPlayer.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Text.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/RectTransform.h"
 #include "tests/TestWorld.h"
-#include "tests/platform/Author.h"
+#include "tests/platform/TestContentReader.h"
 
 static std::string heard;
 
@@ -41,18 +41,18 @@ public:
 DESCRIBE(CEavesdropper, StateBehaviour)
 END
 
-class CFigure : public Component, public Posed {
+class CFigure : public Component, public PoseTarget {
     DESCRIBED(CFigure)
 public:
-    void TakePoses(std::span<const PoseShare> poses) override { taken.assign(poses.begin(), poses.end()); }
+    void ApplyPoses(std::span<const PoseWeight> poses) override { taken.assign(poses.begin(), poses.end()); }
     bool IsSeen() const override { return IsEnabled(); }
     float Share(std::string_view pose) const {
         float share = 0;
-        for (const PoseShare& one : taken)
+        for (const PoseWeight& one : taken)
             share += one.pose == Hash(pose) ? one.weight : 0;
         return share;
     }
-    std::vector<PoseShare> taken;
+    std::vector<PoseWeight> taken;
 };
 DESCRIBE(CFigure, Component)
 END
@@ -77,15 +77,15 @@ protected:
                            {"name": "stride", "kind": "Float"}, {"name": "dead"}, {"name": "pick", "kind": "Int"}],
             "layers": [{
                 "states": [
-                    {"name": "Shut", "clip": "clips/Shut", "ways": [{"to": "Open", "when": ["open"], "fade": 0}]},
-                    {"name": "Open", "clip": "clips/Open", "speedBy": "speed", "ways": [
+                    {"name": "Shut", "clip": "clips/Shut", "transitions": [{"to": "Open", "when": ["open"], "fade": 0}]},
+                    {"name": "Open", "clip": "clips/Open", "speedBy": "speed", "transitions": [
                         {"to": "Walk", "when": ["knock"], "after": 1, "fade": 0.5}]},
-                    {"name": "Walk", "clip": "clips/Walk", "behaviours": ["ear"], "ways": [{"to": "idles", "when": ["knock"], "fade": 0}]},
+                    {"name": "Walk", "clip": "clips/Walk", "behaviours": ["ear"], "transitions": [{"to": "idles", "when": ["knock"], "fade": 0}]},
                     {"name": "Stride", "blendBy": "stride", "blend": [{"at": 1, "clip": "clips/Hop"}, {"at": 0, "clip": "clips/Walk"}]},
                     {"name": "Yawn", "machine": "idles"}, {"name": "Scratch", "machine": "idles"},
                     {"name": "Dead"}],
                 "machines": [{"name": "idles", "behaviours": ["ear"], "begin": [{"to": "Yawn", "when": ["pick == 1"]}, {"to": "Scratch", "when": ["pick > 1"]}]}],
-                "anywhere": [{"to": "Dead", "when": ["dead"], "fade": 0.2}]}]})");
+                "anyState": [{"to": "Dead", "when": ["dead"], "fade": 0.2}]}]})");
         SceneObject& door = SceneObject::Create("Door");
         wing = &SceneObject::Create("Wing", &door.GetTransform()).GetTransform();
         lamp = &SceneObject::Create("Lamp", &door.GetTransform());
@@ -101,7 +101,7 @@ protected:
     std::string Heard() { return std::exchange(heard, ""); }
 
     TestWorld world;
-    Author author;
+    TestContentReader author;
     AnimatorGraph* graph;
     Animator* animator;
     Transform* wing;
@@ -154,7 +154,7 @@ TEST_F(AnimatorTest, ATransitionCanBeCutShort) {
     Run(0.1f, 0.1f);
     EXPECT_TRUE(Is("Dead"));
     Run(0.5f);
-    EXPECT_TRUE(Is("Dead")); // the way from anywhere does not lead to itself
+    EXPECT_TRUE(Is("Dead")); // the way from anyState does not lead to itself
     EXPECT_FALSE(animator->Next());
 
     animator->Play(Hash("Walk"));
@@ -220,7 +220,7 @@ TEST_F(AnimatorTest, AHeldPoseIsLeftInNoJump) {
 
 TEST_F(AnimatorTest, AStateMayTakeItsTimeToBeLeft) {
     animator->SetGraph(author.Read<AnimatorGraph>("digger", R"({"parameters": [{"name": "dead"}], "layers": [{
-        "anywhere": [{"to": "Fall", "when": ["dead"], "fade": 0.05}],
+        "anyState": [{"to": "Fall", "when": ["dead"], "fade": 0.05}],
         "states": [{"name": "Stand"}, {"name": "Below", "fade": 0.4}, {"name": "Fall"}]}]})"));
     for (auto [from, takes] : {std::pair{"Stand", 0.05f}, {"Below", 0.4f}}) {
         animator->SetBool(Hash("dead"), false);

@@ -1,7 +1,7 @@
-#include "platform/interface/Tweens.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/RectTransform.h"
+#include "platform/ui/Tweens.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/RectTransform.h"
 #include "tests/TestWorld.h"
 
 class TweensTest : public testing::Test {

@@ -22,15 +22,15 @@ public:
     Ref<SceneObject> pot;
     int weight = 0;
 
-    void OnBuild(BuildReport& report) {
+    void OnBuild(BuildContext& context) {
         weight = count * 2;
         if (count < 0)
-            report.Error("fewer than no seeds", this);
+            context.Error("fewer than no seeds", this);
     }
 };
 DESCRIBE(CSeedBag, Record)
     FIELDS(flower, count, places, beds, next, pot, weight)
-    MARKS(NEEDED(weight))
+    ATTRIBUTES(NEEDED(weight))
 END
 
 class CPot : public Component {
@@ -46,7 +46,7 @@ public:
 };
 DESCRIBE(CPot, Component)
     FIELDS(flower, color, neighbour, handle, watered)
-    MARKS(NEEDED(handle))
+    ATTRIBUTES(NEEDED(handle))
     HANDLERS(pot_Water)
 END
 
@@ -55,11 +55,11 @@ class CFlowerBed : public Component {
     DESCRIBED(CFlowerBed)
 public:
     Ref<CSeedBag> seed;
-    void OnBuild(BuildReport& report) {
+    void OnBuild(BuildContext& context) {
         SceneObject& flower = SceneObject::Create("Flower", &GetObject().GetTransform());
         SceneObject& leaf = SceneObject::Create("Leaf", &flower.GetTransform());
-        report.SetOrigin(flower, *seed);
-        report.Error("withers", &leaf.GetTransform());
+        context.SetOrigin(flower, *seed);
+        context.Error("withers", &leaf.GetTransform());
     }
 };
 DESCRIBE(CFlowerBed, Component)

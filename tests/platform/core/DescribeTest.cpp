@@ -68,11 +68,11 @@ TEST(Ref, ReadsNoneFromTheEndOfItsObjectAndStaysEqual) {
     auto garden = std::make_unique<CGarden>();
     Ref<CGarden> first = garden.get();
     Ref<Object> second = first;
-    garden->EndLife();
+    garden->InvalidateRefs();
     EXPECT_FALSE(first);
     EXPECT_EQ(first, second);
     EXPECT_EQ(second, garden.get());
-    EXPECT_THROW(first->OnWater(1), NoObject);
+    EXPECT_THROW(first->OnWater(1), DestroyedObject);
     garden.reset();
     CGarden next;
     EXPECT_FALSE(first);
@@ -92,7 +92,7 @@ TEST(Listeners, AreFixedWhenACallBeginsAndSkipTheGone) {
     }));
     event.Add(Bind(nullptr, [&] { throw std::runtime_error("expected here"); }));
     event.Add(Bind(nullptr, [&] { heard += "b"; }));
-    gone->EndLife();
+    gone->InvalidateRefs();
     event();
     EXPECT_EQ(heard, "ab");
     event.Remove(late);

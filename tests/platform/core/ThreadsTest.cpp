@@ -1,5 +1,5 @@
 #include "platform/core/Threads.h"
-#include "tests/platform/storage/Killing.h"
+#include "tests/platform/storage/KilledProcess.h"
 #include <chrono>
 #include <thread>
 

@@ -72,7 +72,7 @@ TEST_F(NavigationTest, AgentsArriveAndKeepTheirWay) {
     agent.GoTo({-8, 0, 5});
     EXPECT_TRUE(agent.IsPending());
     world.Step();
-    EXPECT_TRUE(agent.HasWay());
+    EXPECT_TRUE(agent.HasPath());
     EXPECT_NEAR(agent.Remaining(), 18, 1);
     world.Run(2);
     agent.SetStopped(true);
@@ -84,13 +84,13 @@ TEST_F(NavigationTest, AgentsArriveAndKeepTheirWay) {
     world.Run(4.5f);
     ExpectNear(agent.Position(), {-8, 0, 5});
     EXPECT_EQ(agent.Remaining(), 0);
-    EXPECT_TRUE(agent.HasWay());
-    agent.ClearWay();
-    EXPECT_FALSE(agent.HasWay());
+    EXPECT_TRUE(agent.HasPath());
+    agent.ClearPath();
+    EXPECT_FALSE(agent.HasPath());
 
     agent.GoTo({40, 0, 0});
     world.Step();
-    EXPECT_FALSE(agent.HasWay()); // far from all ground
+    EXPECT_FALSE(agent.HasPath()); // far from all ground
 }
 
 TEST_F(NavigationTest, CodeThrowsPushesAndChargesAgents) {
@@ -162,14 +162,14 @@ TEST_F(NavigationTest, TheImportantYieldLess) {
 
 TEST_F(NavigationTest, SeekersAnswerLaterAndAvoidersWalkRoundOthers) {
     auto& seeker = world.Spawn<PathSeeker>();
-    std::shared_ptr<NavWay> way;
-    seeker.Search({-8, 0, -5}, {-8, 0, 5}, [&](std::shared_ptr<NavWay> found) { way = found; });
+    std::shared_ptr<NavPath> way;
+    seeker.Search({-8, 0, -5}, {-8, 0, 5}, [&](std::shared_ptr<NavPath> found) { way = found; });
     world.Step();
     world.Step();
     ASSERT_TRUE(way);
     EXPECT_FALSE(way->failed);
     EXPECT_GE(way->points.size(), 3u);
-    seeker.Search({-8, 0, -5}, {80, 0, 5}, [&](std::shared_ptr<NavWay> found) { way = found; });
+    seeker.Search({-8, 0, -5}, {80, 0, 5}, [&](std::shared_ptr<NavPath> found) { way = found; });
     world.Run(0.1f);
     EXPECT_TRUE(way->failed);
 

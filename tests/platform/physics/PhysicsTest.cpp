@@ -1,9 +1,9 @@
 #include "platform/physics/Physics.h"
 #include "platform/maths/Random.h"
-#include "platform/physics/Body.h"
 #include "platform/physics/BoxCollider.h"
 #include "platform/physics/CapsuleCollider.h"
-#include "platform/physics/Walker.h"
+#include "platform/physics/CharacterController.h"
+#include "platform/physics/ConstantMotion.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Transform.h"
 #include <gtest/gtest.h>
@@ -88,11 +88,11 @@ TEST_F(PhysicsTest, RaysMeetCapsulesOnTheirRoundSide) {
     }
 }
 
-class WalkerTest : public PhysicsTest {
+class CharacterControllerTest : public PhysicsTest {
 protected:
-    WalkerTest() {
+    CharacterControllerTest() {
         Box({0, -0.5f, 0}, {100, 1, 100}).GetObject().SetName("Ground");
-        walker = SceneObject::Create("Hero").Add<Walker>();
+        walker = SceneObject::Create("Hero").Add<CharacterController>();
         walker->Touched().Add(Bind(nullptr, [this](SceneObject* object, Vec3, Vec3) {
             met += object->Name();
             met += ' ';
@@ -110,11 +110,11 @@ protected:
         }
         return walker->Position();
     }
-    Walker* walker;
+    CharacterController* walker;
     std::string met;
 };
 
-TEST_F(WalkerTest, TheFloorLeavesTheStepAsItIs) {
+TEST_F(CharacterControllerTest, TheFloorLeavesTheStepAsItIs) {
     ExpectNear(Walk({3, 0, 4}, 2), {6, 0, 8});
     ExpectNear(walker->Velocity(), {3, 0, 4}, 0.01f);
     EXPECT_EQ(met, "Ground ");
@@ -124,7 +124,7 @@ TEST_F(WalkerTest, TheFloorLeavesTheStepAsItIs) {
     ExpectNear(walker->Position(), {});
 }
 
-TEST_F(WalkerTest, WalksAlongWallsStepsAndCorners) {
+TEST_F(CharacterControllerTest, WalksAlongWallsStepsAndCorners) {
     Box({5, 1, 0}, {1, 4, 20}).GetObject().SetName("East");
     Box({0, 1, 8}, {20, 4, 1}).GetObject().SetName("North");
     ExpectNear(Walk({5, 0, 2}, 2), {3.99f, 0, 4});
@@ -144,7 +144,7 @@ TEST_F(WalkerTest, WalksAlongWallsStepsAndCorners) {
     EXPECT_NEAR(Walk({-3, 0, 0}, 2.5f, {-15, 0, 0}).y, 1.2f, 0.1f);
 }
 
-TEST_F(WalkerTest, LeavesWallsOnlyWhenToldTo) {
+TEST_F(CharacterControllerTest, LeavesWallsOnlyWhenToldTo) {
     Box({0, 1, 0}, {2, 4, 8});
     walker->SetPushesOut(false);
     ExpectNear(Walk({}, 0.1f, {0.9f, 0, 0}), {0.9f, 0, 0});
@@ -152,7 +152,7 @@ TEST_F(WalkerTest, LeavesWallsOnlyWhenToldTo) {
     ExpectNear(Walk({}, 0.1f, {0.9f, 0, 0}), {1.5f, 0, 0});
 }
 
-TEST_F(WalkerTest, NeverEndsInAWall) {
+TEST_F(CharacterControllerTest, NeverEndsInAWall) {
     Random::Seed(1);
     std::vector<BoxCollider*> crates;
     for (int i = 0; i < 24; ++i) {
@@ -172,7 +172,7 @@ TEST_F(WalkerTest, NeverEndsInAWall) {
     }
 }
 
-TEST_F(WalkerTest, ListenersMayEndWhatTheyHearOf) {
+TEST_F(CharacterControllerTest, ListenersMayEndWhatTheyHearOf) {
     Box({2, 1, 0}, {1, 2, 1}).GetObject().SetName("Crate");
     walker->Touched().Add(Bind(nullptr, [](SceneObject* object, Vec3, Vec3) {
         if (object->Name() == "Crate")
@@ -183,7 +183,7 @@ TEST_F(WalkerTest, ListenersMayEndWhatTheyHearOf) {
 
 TEST_F(PhysicsTest, BodiesFlyThroughEverything) {
     Box({0, 0, 1}, {4, 4, 1});
-    auto* body = SceneObject::Create("Bone").Add<Body>();
+    auto* body = SceneObject::Create("Bone").Add<ConstantMotion>();
     body->SetVelocity({0, 1, 2});
     App::Step(0.2f);
     ExpectNear(body->Position(), {0, 0.2f, 0.4f}, 1e-4f);

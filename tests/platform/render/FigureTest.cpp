@@ -30,7 +30,7 @@ Vec3 PlaceOf(const FigureModel& model, std::string_view mark, std::string_view p
         return {};
     }
     auto joint = static_cast<size_t>(found->joint);
-    return (model.Bend(pose)[joint] * Inverse(model.mesh.restPoses[joint]) * found->place).Point({});
+    return (model.PoseMatrices(pose)[joint] * Inverse(model.mesh.restPoses[joint]) * found->place).Point({});
 }
 
 void ExpectNear(const Vec3& a, const Vec3& b) { EXPECT_LT(Distance(a, b), 1e-3f) << a.x << " " << a.y << " " << a.z; }

@@ -1,4 +1,3 @@
-#include "platform/render/Picture.h"
 #include "platform/content/Content.h"
 #include "platform/core/Log.h"
 #include "platform/device/Device.h"
@@ -6,6 +5,7 @@
 #include "platform/maths/Random.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Figure.h"
+#include "platform/render/FrameRenderer.h"
 #include "platform/render/Light.h"
 #include "platform/render/Material.h"
 #include "platform/render/Particles.h"
@@ -39,7 +39,7 @@ public:
 
     void Draw() {
         Step();
-        picture.reset(Picture::Screen()->ToTexture());
+        picture.reset(FrameRenderer::Screen()->ToTexture());
     }
     Color At(Vec2 pixel) const {
         int x = std::clamp(static_cast<int>(pixel.x), 0, 269), y = std::clamp(static_cast<int>(pixel.y), 0, 479);
@@ -82,7 +82,9 @@ END
 class CGreenLens : public Component {
     DESCRIBED(CGreenLens)
 protected:
-    void OnCameraImage(RenderTexture*, RenderTexture* into) override { Picture::SetTarget(into, Color{0, 1, 0, 1}); }
+    void OnCameraImage(RenderTexture*, RenderTexture* into) override {
+        FrameRenderer::SetTarget(into, Color{0, 1, 0, 1});
+    }
 };
 DESCRIBE(CGreenLens, Component)
 END
@@ -91,7 +93,7 @@ constexpr Color night{0.082f, 0.086f, 0.11f, 1}, ember{1, 0.353f, 0.212f, 1}, wa
 
 } // namespace
 
-TEST(Picture, LightsARoomAndInksWhoStandsInIt) {
+TEST(FrameRenderer, LightsARoomAndInksWhoStandsInIt) {
     DrawnWorld world;
     auto& room = world.Spawn<Scenery>({{"room", "Churchyard"}, {"isOpen", true}});
     auto& dead = world.Spawn<Figure>({{"recipe", "ZombieNormal"}});
@@ -123,18 +125,18 @@ TEST(Picture, LightsARoomAndInksWhoStandsInIt) {
     dead.SetCastsShadows(false);
     world.Run(0.5f);
     world.Draw();
-    const std::vector<uint8_t> dust = Picture::Screen()->Read();
+    const std::vector<uint8_t> dust = FrameRenderer::Screen()->Read();
     dead.GetObject().SetActive(false);
     world.Draw();
-    EXPECT_EQ(Picture::Screen()->Read(), dust);
+    EXPECT_EQ(FrameRenderer::Screen()->Read(), dust);
 
     Color open = world.At({0, 0.2f, 36});
     room.SetOpen(false);
     world.Draw();
-    EXPECT_LT(Brightness(world.At({0, 0.2f, 36})), Brightness(open)); // the carpet of light is gone
+    EXPECT_LT(Brightness(world.At({0, 0.2f, 36})), Brightness(open)); // the rectangle of light is gone
 }
 
-TEST(Picture, IsWholeFromTheFirstOneWithRealShadowsOn) {
+TEST(FrameRenderer, IsWholeFromTheFirstOneWithRealShadowsOn) {
     DrawnWorld world;
     world.Spawn<Scenery>({{"room", "Churchyard"}, {"isOpen", true}});
     int usual = Render::Quality();
@@ -144,7 +146,7 @@ TEST(Picture, IsWholeFromTheFirstOneWithRealShadowsOn) {
     EXPECT_GT(Brightness(world.At({0, 1.5f, 40.4f})), 0.8f);
 }
 
-TEST(Picture, GoesOnWhenWhoeverChangesItFails) {
+TEST(FrameRenderer, GoesOnWhenWhoeverChangesItFails) {
     DrawnWorld world;
     world.camera->GetObject().Add<CBrokenLens>();
     bool isPainted = false;
@@ -154,7 +156,7 @@ TEST(Picture, GoesOnWhenWhoeverChangesItFails) {
     EXPECT_TRUE(isPainted);
 }
 
-TEST(Picture, ShowsEachCameraItsLayersInItsTarget) {
+TEST(FrameRenderer, ShowsEachCameraItsLayersInItsTarget) {
     DrawnWorld world;
     auto& thing = world.Spawn<Figure>({{"recipe", "MedicalKit"}});
     thing.GetTransform().SetPosition({0, 0, 20});
@@ -181,7 +183,7 @@ TEST(Picture, ShowsEachCameraItsLayersInItsTarget) {
     target->Release();
 }
 
-TEST(Picture, OfASetThatRestsIsDrawnOnce) {
+TEST(FrameRenderer, OfASetThatRestsIsDrawnOnce) {
     DrawnWorld world;
     auto& thing = world.Spawn<Figure>({{"recipe", "MedicalKit"}});
     thing.GetTransform().SetPosition({0, 0, 20});
@@ -189,9 +191,9 @@ TEST(Picture, OfASetThatRestsIsDrawnOnce) {
     world.camera->SetTarget(target);
     auto draws = [&] { return world.camera->DrawChanges(); };
     EXPECT_TRUE(draws());
-    const int calls = Picture::Calls();
+    const int calls = FrameRenderer::Calls();
     EXPECT_FALSE(draws());
-    EXPECT_EQ(Picture::Calls(), calls);
+    EXPECT_EQ(FrameRenderer::Calls(), calls);
     thing.GetTransform().SetEuler({0, 1, 0});
     EXPECT_TRUE(draws());
     EXPECT_FALSE(draws());
@@ -215,7 +217,7 @@ void PaintRect(Painter& painter, Rect r, Color32 color, Texture* texture = nullp
 }
 
 // Neighbours, clips and masks of a canvas, in the order in which they are painted.
-TEST(Picture, PaintsCanvases) {
+TEST(FrameRenderer, PaintsCanvases) {
     DrawnWorld world;
     const uint8_t half[] = {255, 0, 0, 128, 255, 0, 0, 128, 255, 0, 0, 128, 255, 0, 0, 128};
     std::unique_ptr<Texture> glass(Texture::FromPixels(2, 2, half)), stripes(Texture::White(3, 3));
@@ -273,15 +275,15 @@ TEST(Picture, PaintsCanvases) {
 
     auto calls = [&](int below) {
         hidden = below;
-        const int before = Picture::Calls();
+        const int before = FrameRenderer::Calls();
         world.Draw();
-        return Picture::Calls() - before;
+        return FrameRenderer::Calls() - before;
     };
     EXPECT_EQ(calls(5), calls(0));
 }
 
 // Panes that move, fade, come and go, beside others that rest, behind a mask and in a clip.
-TEST(Picture, OfACanvasIsDrawnWhereItHasChanged) {
+TEST(FrameRenderer, OfACanvasIsDrawnWhereItHasChanged) {
     DrawnWorld world;
     world.camera->SetSees({});
     std::unique_ptr<Texture> spot(Texture::White(4, 4));
@@ -310,9 +312,9 @@ TEST(Picture, OfACanvasIsDrawnWhereItHasChanged) {
         painter.PopClip();
     });
     auto draw = [&] {
-        const int before = Picture::Calls();
+        const int before = FrameRenderer::Calls();
         world.Step();
-        return Picture::Calls() - before;
+        return FrameRenderer::Calls() - before;
     };
     const uint8_t pixel[] = {255};
     for (int round = 0; round < 40; round++) {
@@ -328,18 +330,18 @@ TEST(Picture, OfACanvasIsDrawnWhereItHasChanged) {
         else
             spot->SetPixels(round / 4 % 4, round / 16, 1, 1, pixel);
         draw();
-        const std::vector<uint8_t> inParts = Picture::Screen()->Read();
+        const std::vector<uint8_t> inParts = FrameRenderer::Screen()->Read();
         EXPECT_EQ(draw(), 0) << "nothing has changed";
         world.camera->SetSees(LayerMask::All()); // where a camera draws, all is drawn
         draw();
-        ASSERT_EQ(Picture::Screen()->Read(), inParts) << round;
+        ASSERT_EQ(FrameRenderer::Screen()->Read(), inParts) << round;
         world.camera->SetSees({});
         draw();
     }
 }
 
 // A fight that is paused, and a sheet that moves over it.
-TEST(Picture, StaysBehindWhatMovesOverIt) {
+TEST(FrameRenderer, StaysBehindWhatMovesOverIt) {
     DrawnWorld world;
     world.camera->SetSees({});
     world.camera->GetObject().Add<CGreenLens>();
@@ -354,7 +356,7 @@ TEST(Picture, StaysBehindWhatMovesOverIt) {
 }
 
 // What interface and content builder get: on clear ground, and twice the same.
-TEST(Picture, DrawsFiguresForTheInterface) {
+TEST(FrameRenderer, DrawsFiguresForTheInterface) {
     DrawnWorld world;
     PictureRecipe recipe;
     recipe.figure = "Champ1YoungPriest";
@@ -409,8 +411,8 @@ TEST(Particles, ShineWithEachShot) {
     EXPECT_FALSE(flash.IsWorking());
     for (int shot = 0; shot < 2; shot++) {
         muzzle.Get<Particles>()->Play();
-        EXPECT_TRUE(flash.IsWorking() && flash.Burning() == 1);
+        EXPECT_TRUE(flash.IsWorking() && flash.FadeFactor() == 1);
         world.Run(1);
-        EXPECT_EQ(flash.Burning(), 0);
+        EXPECT_EQ(flash.FadeFactor(), 0);
     }
 }

@@ -1,6 +1,6 @@
 #include "platform/content/Content.h"
 #include "platform/device/Window.h"
-#include "platform/render/Keywords.h"
+#include "platform/render/ShaderKeywords.h"
 #include "platform/render/gl/Shaders.h"
 #include "tests/TestWorld.h"
 
@@ -30,7 +30,7 @@ TEST(Shaders, Compile) {
     uint64_t keywords = 0;
     for (const char* keyword :
          {"_BLOOM", "_DISSOLVE_ON", "_DARK_ROOM", "_BLENDED", "REALSHADOWS", "DISSOLVES", "SHAPE"})
-        keywords |= Keywords::BitOf(keyword);
+        keywords |= ShaderKeywords::BitOf(keyword);
     for (const char* name : names)
         for (ShaderUse use : EnumValues<ShaderUse>())
             for (int pass = 0; pass < (std::string_view(name).ends_with("Bloom") ? 3 : 1); pass++)

@@ -6,7 +6,7 @@
 #include "platform/scene/Transform.h"
 #include "platform/storage/Preferences.h"
 #include "platform/text/Text.h"
-#include "tests/platform/storage/Killing.h"
+#include "tests/platform/storage/KilledProcess.h"
 #include <gtest/gtest.h>
 #include <thread>
 

@@ -1,5 +1,3 @@
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
@@ -11,6 +9,8 @@
 #include "platform/services/ServicePanel.h"
 #include "platform/services/SignIn.h"
 #include "platform/storage/Files.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 #include "tests/TestWorld.h"
 
 namespace {
@@ -162,7 +162,7 @@ TEST(Notifications, ShowWhatComesDueUnlessItIsReplacedOrCancelled) {
 
 TEST(ServicePanel, IsAnsweredByAFinger) {
     TestWorld world;
-    Scenes::Load("counter");
+    Scenes::Load("services");
     world.Run(0.5f);
     auto press = [&](std::string_view label) {
         for (Text* text : Find::All<Text>())

@@ -5,7 +5,7 @@
 #include "platform/storage/JsonNode.h"
 #include "platform/storage/Secret.h"
 #include "tests/TestWorld.h"
-#include "tests/platform/storage/Killing.h"
+#include "tests/platform/storage/KilledProcess.h"
 
 namespace {
 // Notes its purchases on the disk before it answers, as the game does.

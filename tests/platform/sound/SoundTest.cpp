@@ -5,12 +5,12 @@
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/sound/MusicPiece.h"
-#include "platform/sound/Performance.h"
+#include "platform/sound/MusicStream.h"
+#include "platform/sound/PlayingSounds.h"
 #include "platform/sound/SoundBank.h"
-#include "platform/sound/Soundings.h"
 #include "platform/sound/Synth.h"
 #include "tests/TestWorld.h"
-#include "tests/platform/Author.h"
+#include "tests/platform/TestContentReader.h"
 
 class SoundTest : public testing::Test {
 protected:
@@ -34,15 +34,15 @@ protected:
                 {"id": 8, "clips": ["song"], "loop": true, "group": "Music", "interlude": true},
                 {"id": 11, "clips": ["air"], "loop": true, "group": "Music", "fade": 0.1},
                 {"id": 9, "clips": ["shot"], "group": "Music", "interlude": true}, {"id": 10, "silences": [8]}]})"));
-        Soundings::GiveEars(true);
+        PlayingSounds::SetOutput(true);
     }
-    ~SoundTest() override { Soundings::GiveEars(false); }
+    ~SoundTest() override { PlayingSounds::SetOutput(false); }
 
     std::string Playing() {
         std::string names;
-        for (const Sounding& sounding : Soundings::All())
-            if (!sounding.isStopped)
-                names += (names.empty() ? "" : " ") + std::string(sounding.clip->Name());
+        for (const PlayingSound& sound : PlayingSounds::All())
+            if (!sound.isStopped)
+                names += (names.empty() ? "" : " ") + std::string(sound.clip->Name());
         return names;
     }
     // The loudest moment of the next tenth of a second.
@@ -58,7 +58,7 @@ protected:
     }
 
     TestWorld world;
-    Author author;
+    TestContentReader author;
 };
 
 TEST_F(SoundTest, ASwitchOfTheObjectOrAboveItChoosesTheSound) {
@@ -89,12 +89,12 @@ TEST_F(SoundTest, KindsAreHeardBesideEachOtherAndARowClimbs) {
     EXPECT_EQ(Playing(), "shot beam");
     for (float pitch : {1.0f, 1.4983f, 2.0f, 2.0f}) { // a fifth, and never more than an octave
         Sound::Post(7, nullptr);
-        EXPECT_NEAR(Soundings::All().back().pitch, pitch, 0.001f);
+        EXPECT_NEAR(PlayingSounds::All().back().pitch, pitch, 0.001f);
         world.Run(0.2f);
     }
     world.Run(0.5f);
     Sound::Post(7, nullptr);
-    EXPECT_EQ(Soundings::All().back().pitch, 1);
+    EXPECT_EQ(PlayingSounds::All().back().pitch, 1);
 }
 
 TEST_F(SoundTest, LoopsEndByTheirEventOrWithTheirObject) {
@@ -111,7 +111,7 @@ TEST_F(SoundTest, LoopsEndByTheirEventOrWithTheirObject) {
     EXPECT_EQ(Loudness(), 0);
     Sound::Post(2, nullptr); // the menu's own, in its place
     EXPECT_GT(Loudness(), 0.1f);
-    Soundings::End(Soundings::All().back());
+    PlayingSounds::End(PlayingSounds::All().back());
     Sound::Post(2, &camp);
     Loudness();
     EXPECT_EQ(Loudness(), 0);
@@ -198,7 +198,7 @@ TEST_F(SoundTest, AnInterludeLetsMusicGoOnWhereItWas) {
     SceneObject &room = SceneObject::Create("Room"), &boss = SceneObject::Create("Boss");
     Sound::Post(5, &room);
     world.Run(1);
-    auto place = [] { return Soundings::All().front().age; };
+    auto place = [] { return PlayingSounds::All().front().age; };
     const float then = place();
     Sound::Post(8, &boss);
     world.Run(1);
@@ -234,7 +234,7 @@ TEST_F(SoundTest, APieceIsHeardWithoutAGapUntilItIsInterrupted) {
 }
 
 TEST_F(SoundTest, AVoicePlaysItsClipAtItsPitch) {
-    auto& voice = world.Spawn<Voice>({{"pitch", 0.5f}});
+    auto& voice = world.Spawn<SoundSource>({{"pitch", 0.5f}});
     voice.Play();
     EXPECT_FALSE(voice.IsPlaying());
     voice.SetClip(author.Read<SoundClip>("word", R"({"tones": [{"attack": 0, "decay": 0.4}]})"));
@@ -268,7 +268,7 @@ TEST(Synth, ReadsNotesAndTellsWhatIsNone) {
 }
 
 TEST(Synth, ALoopHasNoSeam) {
-    Author author;
+    TestContentReader author;
     SoundSamples loop = author
                             .Read<SoundClip>("hum", R"({"loops": true, "length": 0.5, "room": 0.3, "tones": [
             {"pitch": 220, "attack": 0.1, "hold": 0.4, "decay": 0.1}]})")
@@ -283,9 +283,9 @@ TEST(Synth, ALoopHasNoSeam) {
 // What somebody hears who listens for so many pages.
 static std::vector<int16_t> Listen(const MusicPiece& piece, int pages) {
     std::vector<int16_t> heard;
-    auto performance = piece.Perform(0);
+    auto stream = piece.Stream(0);
     for (int i = 0; i < pages; i++) {
-        SoundSamples page = performance->Play();
+        SoundSamples page = stream->Play();
         auto last = heard.end() - (i > 0 ? 2 : 0);
         EXPECT_TRUE(std::equal(last, heard.end(), page.values.begin())); // it begins where that one ended
         heard.insert(heard.end(), page.values.begin() + 2, page.values.end());
@@ -294,7 +294,7 @@ static std::vector<int16_t> Listen(const MusicPiece& piece, int pages) {
 }
 
 TEST(Music, GoesOnOverThePagesAndBackToItsReturn) {
-    Author author;
+    TestContentReader author;
     author.Read<SoundClip>("flute", R"({"tones": [{"pitch": 440, "attack": 0.1, "hold": 0.1, "decay": 0.3}]})");
     auto* piece = author.Read<MusicPiece>("air", R"({"loops": true, "tempo": 60, "beats": 4, "again": 2, "volume": 0.5,
         "parts": [{"sound": "flute", "notes": "A3:1.7 -:1.3 A3:1"}]})");
@@ -304,22 +304,22 @@ TEST(Music, GoesOnOverThePagesAndBackToItsReturn) {
         step = std::max(step, std::abs(heard[i] - heard[i - 2]));
     EXPECT_LT(step, 1200); // a low note has no edges
     auto isLoud = [&](float second) {
-        auto begin = heard.begin() + static_cast<int>(second * Performance::rate) * 2;
-        return *std::max_element(begin, begin + Performance::rate / 10) > 5000;
+        auto begin = heard.begin() + static_cast<int>(second * MusicStream::rate) * 2;
+        return *std::max_element(begin, begin + MusicStream::rate / 10) > 5000;
     };
     for (auto [second, loud] : {std::pair(1.0f, true), {2.5f, false}, {3.5f, true}, {4.6f, false}, {5.5f, true}})
         EXPECT_EQ(isLoud(second), loud) << second;
 }
 
 TEST(Music, LetsGoOfEachNoteInTimeHoweverSlowlyItSwells) {
-    Author author;
+    TestContentReader author;
     author.Read<SoundClip>("choir", R"({"tones": [{"pitch": 440, "attack": 0.8, "hold": 0.5, "decay": 0.2}]})");
     auto* piece = author.Read<MusicPiece>("air", R"({"loops": true, "tempo": 60, "beats": 4, "volume": 0.5,
         "parts": [{"sound": "choir", "notes": "A4:2 -:1 A4:0.4 -:0.6"}]})");
     std::vector<int16_t> heard = Listen(*piece, 2);
     auto loudest = [&](float second) {
-        auto begin = heard.begin() + static_cast<int>(second * Performance::rate) * 2;
-        return *std::max_element(begin, begin + Performance::rate / 10);
+        auto begin = heard.begin() + static_cast<int>(second * MusicStream::rate) * 2;
+        return *std::max_element(begin, begin + MusicStream::rate / 10);
     };
     EXPECT_GT(loudest(1.9f), 10000);
     EXPECT_GT(loudest(3.35f), 4000); // half swollen
@@ -328,7 +328,7 @@ TEST(Music, LetsGoOfEachNoteInTimeHoweverSlowlyItSwells) {
 }
 
 TEST(Music, FollowsItsHarmony) {
-    Author author;
+    TestContentReader author;
     author.Read<SoundClip>("flute", R"({"tones": [{"pitch": 440, "hold": 0.1}]})");
     constexpr const char* text = R"({"tempo": 60, "beats": 8, "harmony": "D3+F3+A3:2 C3+E3+G3:2",
         "parts": [{"sound": "flute", "octave": 1, "notes": "%s"}]})";

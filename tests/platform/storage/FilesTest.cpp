@@ -4,7 +4,7 @@
 #include "platform/storage/FreeSpace.h"
 #include "platform/storage/Preferences.h"
 #include "platform/storage/Secret.h"
-#include "tests/platform/storage/Killing.h"
+#include "tests/platform/storage/KilledProcess.h"
 #include <fcntl.h>
 #include <gtest/gtest.h>
 #include <sys/stat.h>
@@ -58,7 +58,7 @@ TEST(Files, WhatCannotBeWrittenOrReadIsReported) {
     EXPECT_NE(testing::internal::GetCapturedStderr().find("Not a directory"), std::string::npos) << "why not";
     EXPECT_NO_THROW(Files::RequireWriting());
     Files::SetDataFolder(folder.Path("file/below"));
-    EXPECT_THROW(Files::RequireWriting(), NoWriting);
+    EXPECT_THROW(Files::RequireWriting(), DiskNotWritable);
     for (auto name : {"", ".", "..", "a/b", "a\\b", "..a"})
         EXPECT_FALSE(Files::IsPlainName(name)) << name;
     EXPECT_TRUE(Files::IsPlainName("save.bin"));
@@ -71,7 +71,7 @@ TEST(Preferences, OutliveTheGameFromTheEndOfTheFrameOn) {
     Preferences::SetText("level text", "x");
     Preferences::SetInt("level text", 1);
     Preferences::Remove("nothing");
-    Threads::DeliverToMain();
+    Threads::RunMainThreadWork();
     {
         ScratchFolder other;
         EXPECT_FALSE(Preferences::Has("name"));
@@ -91,8 +91,8 @@ TEST(Preferences, WaitForADiskThatTakesThem) {
     EXPECT_FALSE(Preferences::Has("name"));
     std::filesystem::create_directories(file + "/in the way");
     Preferences::SetText("name", "Ann");
-    Threads::DeliverToMain();
-    Threads::WaitForOrder();
+    Threads::RunMainThreadWork();
+    Threads::WaitForOrderedWork();
     std::filesystem::remove_all(file);
     EXPECT_TRUE(Preferences::Flush());
     EXPECT_TRUE(Files::Exists(file));
@@ -119,7 +119,7 @@ TEST(Secret, ThatCannotBeKeptIsNotUsed) {
         ScratchFolder folder;
         const std::string inTheWay = folder.Path(file) + ".new";
         Files::MakeFolder(inTheWay);
-        EXPECT_THROW(Secret(name, 32), NoRoom);
+        EXPECT_THROW(Secret(name, 32), DiskFull);
         Files::Remove(inTheWay);
         const std::string key = Secret(name, 32);
         {

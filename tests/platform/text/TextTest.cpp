@@ -44,9 +44,9 @@ TEST(Text, NumbersReadAlikeEverywhere) {
     };
     for (auto& c : cases)
         EXPECT_EQ(c.pattern ? ToText(c.number, c.pattern) : ToText(c.number), c.shown) << (c.pattern ? c.pattern : "");
-    EXPECT_EQ(Grouped(-1234567), "-1 234 567");
-    EXPECT_EQ(Grouped("+1234.5"), "+1 234.5");
-    EXPECT_EQ(Grouped(999), "999");
+    EXPECT_EQ(GroupDigits(-1234567), "-1 234 567");
+    EXPECT_EQ(GroupDigits("+1234.5"), "+1 234.5");
+    EXPECT_EQ(GroupDigits(999), "999");
 }
 
 ENUM(ETaste, int32_t, Sweet, Sour)

@@ -2,7 +2,7 @@
 #include "net/hits/CValidatePurchaseRequest.h"
 #include "platform/services/StoreToken.h"
 #include "platform/text/Text.h"
-#include "tests/platform/storage/Killing.h"
+#include "tests/platform/storage/KilledProcess.h"
 #include "tests/server/accounts/Fighter.h"
 #include <gtest/gtest.h>
 #include <sys/stat.h>
@@ -60,7 +60,7 @@ TEST(Accounts, OfANewerServerAreLeftAlone) {
     };
     versionIs(1000);
     EXPECT_FALSE(CAccountStore(path).IsOpen());
-    CHitDesk older(
+    CHitDispatcher older(
         path, [] { return 0; }, 7);
     EXPECT_EQ(older.Serve(CHitConnectRequest())->error, EErrorState::BadGameVersion) << "he is told to update";
     versionIs(0); // before there were versions

@@ -4,7 +4,7 @@
 #include "platform/storage/Cipher.h"
 #include "platform/text/Text.h"
 #include "server/CGameServer.h"
-#include "tests/platform/storage/Killing.h"
+#include "tests/platform/storage/KilledProcess.h"
 #include <future>
 #include <gtest/gtest.h>
 #include <thread>

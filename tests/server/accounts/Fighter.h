@@ -3,7 +3,7 @@
 #include "net/hits/CHitConnectRequest.h"
 #include "net/hits/CStartBattleRequest.h"
 #include "net/hits/CUserInfoRequest.h"
-#include "server/CHitDesk.h"
+#include "server/CHitDispatcher.h"
 
 inline CStartBattleRequest FirstChapter() { return {false, EChapterId::Chapter1, {}, false, EArenaEvent::Standard}; }
 
@@ -19,19 +19,19 @@ inline CEndBattleRequest EndOf(const CStartBattleResponse& battle, int rooms) {
 class Fighter {
 public:
     explicit Fighter(const std::string& path)
-        : desk(
+        : dispatcher(
               path, [this] { return now += 1100; }, 7) {
         CHitConnectRequest request;
         request.deviceId = "device";
-        auto answer = desk.Serve(request);
+        auto answer = dispatcher.Serve(request);
         auto& connected = dynamic_cast<CHitConnectResponse&>(*answer);
         account = connected.userInfo;
         token = connected.communicationToken;
     }
 
-    template <class R> Server::Answer Serve(R request) {
+    template <class R> Server::Response Serve(R request) {
         request.communicationToken = token;
-        return desk.Serve(request);
+        return dispatcher.Serve(request);
     }
     bool Fight() {
         auto battle = Serve(FirstChapter());
@@ -48,6 +48,6 @@ public:
 
 private:
     int64_t now = 1'800'000'000;
-    CHitDesk desk;
+    CHitDispatcher dispatcher;
     std::string token;
 };

@@ -1,11 +1,11 @@
 #include "engine/texts/CTranslation.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/ScrollView.h"
-#include "platform/interface/Text.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/ScrollView.h"
+#include "platform/ui/Text.h"
 #include "tests/TestWorld.h"
 #include "tests/content/gallery/CGallery.h"
 #include "tests/content/gallery/CGalleryDialog.h"
@@ -133,7 +133,7 @@ TEST_F(Gallery, ADialogRunsOneAnswerOnceItHasClosed) {
 
 TEST_F(Gallery, BackThrowsNothingAway) {
     Ask(true, true);
-    static_cast<CGalleryDialog*>(menus->GetMenu(EGalleryMenu::Leave))->WarnOfNegative();
+    static_cast<CGalleryDialog*>(menus->GetMenu(EGalleryMenu::Leave))->SetNegativeDangerous();
     world.Press(Key::Escape);
     world.Run(0.5f);
     EXPECT_TRUE(IsOpen(EGalleryMenu::Leave));

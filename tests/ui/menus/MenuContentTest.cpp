@@ -1,9 +1,9 @@
 #include "platform/content/AssetPack.h"
 #include "platform/content/Content.h"
 #include "platform/content/builder/ContentBuilder.h"
-#include "platform/interface/CanvasGroup.h"
 #include "platform/storage/Files.h"
-#include "tests/ui/menus/MenuStage.h"
+#include "platform/ui/CanvasGroup.h"
+#include "tests/ui/menus/MenuManagerFixture.h"
 #include <filesystem>
 
 // What the content build sees to, so that nobody finds out by opening a menu.

@@ -1,10 +1,10 @@
-#include "platform/interface/CanvasGroup.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Text.h"
-#include "tests/ui/menus/MenuStage.h"
+#include "platform/ui/CanvasGroup.h"
+#include "tests/ui/menus/MenuManagerFixture.h"
 
-using Menus = MenuStage;
+using Menus = MenuManagerFixture;
 
 TEST_F(Menus, OpenAndCloseInOneFixedOrder) {
     auto& map = AddMenu(0);

@@ -1,16 +1,16 @@
 #include "platform/animation/Animator.h"
 #include "platform/animation/ClipPlayer.h"
-#include "platform/interface/CanvasGroup.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
-#include "tests/ui/menus/MenuStage.h"
+#include "platform/ui/CanvasGroup.h"
+#include "tests/ui/menus/MenuManagerFixture.h"
 #include "ui/menus/CMenuStrategyBlend.h"
 #include "ui/menus/CMenuStrategyComplexAnimator.h"
 #include "ui/menus/CMenuStrategySimpleAnimation.h"
 #include "ui/menus/CMenuStrategySimpleAnimator.h"
 
 // Menus that slide up by 100 as they open, each by another kind of transition, while game time stands still.
-class Transitions : public MenuStage {
+class Transitions : public MenuManagerFixture {
 protected:
     Transitions() {
         Time::SetScale(0);

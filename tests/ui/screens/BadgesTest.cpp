@@ -1,20 +1,20 @@
 #include "menus/main/CMainMenu.h"
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/LayoutItem.h"
-#include "platform/interface/RowLayout.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
-#include "tests/platform/Author.h"
-#include "tests/platform/interface/TestCanvas.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/LayoutItem.h"
+#include "platform/ui/RowLayout.h"
+#include "platform/ui/Text.h"
+#include "tests/platform/TestContentReader.h"
+#include "tests/platform/ui/TestCanvas.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CMenuMarkerController.h"
 #include "ui/screens/CTrayIcon.h"
 #include "ui/screens/CTrayIconBar.h"
-#include "ui/screens/IMarkedPage.h"
+#include "ui/screens/IPageWithMarkers.h"
 #include "ui/widgets/CScaleTween.h"
 #include "ui/widgets/CTweener.h"
 
-class CCountingPage final : public Component, public IMarkedPage {
+class CCountingPage final : public Component, public IPageWithMarkers {
     DESCRIBED(CCountingPage)
 
 public:
@@ -40,7 +40,7 @@ protected:
     }
 
     TestCanvas canvas;
-    Author author;
+    TestContentReader author;
     CTween* pulse = author.Read<CScaleTween>("pulse", R"({ "endScale": [1.2, 1.2, 1], "timeSeconds": 1 })");
 };
 

@@ -1,6 +1,6 @@
 #include "platform/content/Content.h"
-#include "platform/interface/CanvasGroup.h"
-#include "tests/platform/interface/TestCanvas.h"
+#include "platform/ui/CanvasGroup.h"
+#include "tests/platform/ui/TestCanvas.h"
 #include "ui/screens/CHintBubbleBase.h"
 
 // Points of a screen of 1080 × 1920 that are explained.
@@ -11,7 +11,7 @@ protected:
 
     TestCanvas stage;
     CHintBubbleBase& bubble =
-        *Instantiate(Content::Load<CHintBubbleBase>("trinkets/hint"), &stage.canvas->GetTransform());
+        *Instantiate(Content::Load<CHintBubbleBase>("widgets/hint"), &stage.canvas->GetTransform());
     Transform& arrow = *bubble.GetTransform().Find("Arrow");
     static constexpr float offset = 40;
 };

@@ -1,8 +1,8 @@
-#include "platform/interface/ScrollView.h"
-#include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "platform/ui/ScrollView.h"
+#include "platform/ui/Text.h"
 #include "tests/content/pages/testScrollPool.h"
-#include "tests/platform/interface/TestCanvas.h"
+#include "tests/platform/ui/TestCanvas.h"
 #include <numeric>
 
 // Lists 1000 high with rows of 200.

@@ -1,6 +1,6 @@
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/ScrollView.h"
-#include "tests/platform/interface/TestCanvas.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/ScrollView.h"
+#include "tests/platform/ui/TestCanvas.h"
 #include "ui/screens/CVandScrollTabContent.h"
 #include "ui/screens/CVandTabsMenu.h"
 

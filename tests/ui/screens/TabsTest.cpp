@@ -1,5 +1,5 @@
-#include "platform/interface/CanvasGroup.h"
-#include "tests/platform/interface/TestCanvas.h"
+#include "platform/ui/CanvasGroup.h"
+#include "tests/platform/ui/TestCanvas.h"
 #include "ui/screens/CVandTabsMenu.h"
 
 // Three pages side by side.

@@ -1,7 +1,7 @@
-#include "platform/interface/CanvasGroup.h"
-#include "platform/interface/PointerEvent.h"
-#include "platform/interface/PointerInput.h"
-#include "tests/platform/interface/TestCanvas.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/PointerEvent.h"
+#include "platform/ui/PointerInput.h"
+#include "tests/platform/ui/TestCanvas.h"
 #include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CClickDragControl.h"
 

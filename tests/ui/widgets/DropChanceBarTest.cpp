@@ -2,9 +2,9 @@
 #include "data/CConfigStaticRewards.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/content/Content.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
-#include "tests/platform/interface/TestCanvas.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
+#include "tests/platform/ui/TestCanvas.h"
 #include "ui/widgets/CDropChanceBar.h"
 
 TEST(DropChanceBar, GivesEachRarityItsShareAndNamesItWhereItHasRoom) {

@@ -1,7 +1,7 @@
-#include "platform/interface/Image.h"
-#include "platform/interface/PointerRaycaster.h"
 #include "platform/scene/Time.h"
-#include "tests/platform/interface/TestCanvas.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/PointerRaycaster.h"
+#include "tests/platform/ui/TestCanvas.h"
 #include "ui/widgets/UICFullscreenBlend.h"
 
 class FullscreenBlend : public testing::Test {

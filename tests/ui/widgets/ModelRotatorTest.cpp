@@ -1,8 +1,8 @@
-#include "platform/device/Fingers.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/ScrollView.h"
+#include "platform/device/SimulatedInput.h"
 #include "platform/scene/Time.h"
-#include "tests/platform/interface/TestCanvas.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/ScrollView.h"
+#include "tests/platform/ui/TestCanvas.h"
 #include "ui/widgets/CModelRotator.h"
 
 // A figure that turns about its own height, in a list that is twice as long as its window.
@@ -69,7 +69,7 @@ TEST_F(TurningFigure, RunsOutTowardsWhereItWasTurnedLast) {
 }
 
 TEST_F(TurningFigure, DoesNotWaitForAFingerUnderWhichItsPageClosed) {
-    Fingers::Down(0, middle);
+    SimulatedInput::Down(0, middle);
     stage.world.Run(0.1f);
     EXPECT_EQ(TurnInAStep(), 0) << "held";
     area->GetObject().SetActive(false);
@@ -77,7 +77,7 @@ TEST_F(TurningFigure, DoesNotWaitForAFingerUnderWhichItsPageClosed) {
     area->GetObject().SetActive(true);
     stage.world.Run(0.1f);
     EXPECT_NE(TurnInAStep(), 0);
-    Fingers::Up(0);
+    SimulatedInput::Up(0);
     stage.world.Step();
 }
 
@@ -101,13 +101,13 @@ TEST_F(TurningFigure, TheSameSwipeTurnsItAsFarAtEveryFrameRate) {
             stage.world.Step(1.0f / static_cast<float>(rate));
             sum += std::remainder(figure.Euler().y - std::exchange(angle, figure.Euler().y), 360.0f);
         };
-        Fingers::Down(0, middle);
+        SimulatedInput::Down(0, middle);
         step();
         for (int i = 1; i <= rate / 5; i++) {
-            Fingers::Move(0, middle - Vec2{200, 0} * (static_cast<float>(i) / static_cast<float>(rate / 5)));
+            SimulatedInput::Move(0, middle - Vec2{200, 0} * (static_cast<float>(i) / static_cast<float>(rate / 5)));
             step();
         }
-        Fingers::Up(0);
+        SimulatedInput::Up(0);
         for (int i = 0; i < rate * 3; i++)
             step();
         EXPECT_NEAR(sum, 150, 12) << rate;
@@ -129,13 +129,13 @@ TEST_F(TurningFigure, ASwipeTurnsItAlikeWhateverFramesItFallsInto) {
                 const float seconds = lengths[frame++ % std::size(lengths)];
                 time += seconds;
                 if (isTouching)
-                    Fingers::Move(0, middle - Vec2{way, 0} * std::min(time / takes, 1.0f));
+                    SimulatedInput::Move(0, middle - Vec2{way, 0} * std::min(time / takes, 1.0f));
                 if (isTouching && time > takes)
-                    Fingers::Up(0);
+                    SimulatedInput::Up(0);
                 stage.world.Step(seconds);
                 sum += std::remainder(figure.Euler().y - std::exchange(angle, figure.Euler().y), 360.0f);
             };
-            Fingers::Down(0, middle);
+            SimulatedInput::Down(0, middle);
             stage.world.Step(0.01f);
             while (time <= takes)
                 step(true);

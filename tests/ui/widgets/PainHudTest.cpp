@@ -1,5 +1,5 @@
-#include "platform/interface/Image.h"
-#include "tests/platform/interface/TestCanvas.h"
+#include "platform/ui/Image.h"
+#include "tests/platform/ui/TestCanvas.h"
 #include "ui/widgets/CCrosshairBase.h"
 #include "ui/widgets/CCrosshairControllerBase.h"
 #include "ui/widgets/CCrosshairPart.h"

@@ -1,6 +1,6 @@
 #include "platform/device/Device.h"
 #include "platform/device/Screen.h"
-#include "tests/platform/interface/TestCanvas.h"
+#include "tests/platform/ui/TestCanvas.h"
 #include "ui/widgets/CUiSafeAreaIngame.h"
 #include "ui/widgets/CUiSafeAreaNegator.h"
 

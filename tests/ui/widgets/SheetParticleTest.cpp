@@ -1,7 +1,7 @@
-#include "platform/interface/Image.h"
 #include "platform/render/Sprite.h"
 #include "platform/scene/Time.h"
-#include "tests/platform/interface/TestCanvas.h"
+#include "platform/ui/Image.h"
+#include "tests/platform/ui/TestCanvas.h"
 #include "ui/widgets/CUiSheetParticle.h"
 #include "ui/widgets/CUiSheetParticleModule.h"
 

@@ -1,8 +1,8 @@
-#include "platform/interface/Image.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
-#include "tests/platform/Author.h"
-#include "tests/platform/interface/TestCanvas.h"
+#include "platform/ui/Image.h"
+#include "tests/platform/TestContentReader.h"
+#include "tests/platform/ui/TestCanvas.h"
 #include "ui/widgets/CColorTween.h"
 #include "ui/widgets/CMoveTween.h"
 #include "ui/widgets/CRotateTween.h"
@@ -15,7 +15,7 @@ protected:
     float X() const { return bell.GetTransform().LocalPosition().x; }
 
     TestCanvas stage;
-    Author author;
+    TestContentReader author;
     Image& bell = stage.Add<Image>({}, {100, 100});
     CTweener& tweener = *bell.GetObject().Add<CTweener>();
     CTween* swing =

@@ -1,10 +1,10 @@
-#include "platform/interface/Image.h"
-#include "platform/interface/PointerEvent.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
 #include "platform/scene/Time.h"
-#include "tests/platform/Author.h"
-#include "tests/platform/interface/TestCanvas.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/PointerEvent.h"
+#include "platform/ui/Text.h"
+#include "tests/platform/TestContentReader.h"
+#include "tests/platform/ui/TestCanvas.h"
 #include "ui/widgets/CButton.h"
 #include "ui/widgets/CImageFramesAnimator.h"
 #include "ui/widgets/CMultiImageBase.h"
@@ -31,7 +31,7 @@ protected:
     std::string Shown() const { return ground.GetSprite() ? std::string(ground.GetSprite()->Name()) : ""; }
 
     TestCanvas stage;
-    Author author;
+    TestContentReader author;
     Image& ground = stage.Add<Image>({}, {200, 100});
 };
 

@@ -7,8 +7,8 @@
 #include "app/text/CFontAssetMappings.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CUISettingsLanguage, CUISettingsElementBase)
     FIELDS(text, button, loader)

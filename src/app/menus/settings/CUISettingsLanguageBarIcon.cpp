@@ -1,7 +1,7 @@
 #include "app/menus/settings/CUISettingsLanguageBarIcon.h"
 #include "app/menus/settings/CUISettingsLanguage.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CUISettingsLanguageBarIcon, CExtendedBehaviour)
     FIELDS(text, btn, chosen)

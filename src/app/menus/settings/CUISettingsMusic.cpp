@@ -1,6 +1,6 @@
 #include "app/menus/settings/CUISettingsMusic.h"
 #include "app/settings/CSettings.h"
-#include "platform/interface/Toggle.h"
+#include "platform/ui/Toggle.h"
 
 DESCRIBE(CUISettingsMusic, CUISettingsSelector)
     FIELDS(graphicsButton)

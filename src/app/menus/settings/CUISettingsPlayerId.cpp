@@ -2,7 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CUISettingsPlayerId, CExtendedBehaviour)
 END

@@ -3,19 +3,19 @@
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "engine/texts/TextTables.h"
-#include "platform/content/BuildReport.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Text.h"
+#include "platform/content/BuildContext.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CUISettingsSelector, CUISettingsElementBase)
     FIELDS(text, useLocalizations, previousButton, nextButton)
-    MARKS(NEEDED(text))
+    ATTRIBUTES(NEEDED(text))
 END
 
-void CUISettingsSelector::OnBuild(BuildReport& report) {
+void CUISettingsSelector::OnBuild(BuildContext& context) {
     for (const CSelectorData& entry : data())
         if (useLocalizations && !TextTables::Has(entry.LangKey))
-            report.Error("English has no text '" + std::string(entry.LangKey) + "' for a value of this setting", this);
+            context.Error("English has no text '" + std::string(entry.LangKey) + "' for a value of this setting", this);
 }
 
 void CUISettingsSelector::Init() {

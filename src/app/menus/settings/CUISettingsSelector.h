@@ -16,7 +16,7 @@ public:
     void Init() override;
     void Refresh() override;
     void SetValue(int newValue);
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
     void button_MoveNext() { Move(1); }
     void button_MovePrev() { Move(-1); }
 

@@ -6,10 +6,10 @@
 #include "net/client/CServerHits.h"
 #include "net/client/IAuthorizationService.h"
 #include "platform/core/Log.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Image.h"
-#include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 #include "services/signin/CGameCenter.h"
 #include "services/signin/CGooglePlay.h"
 

@@ -1,5 +1,5 @@
 #include "app/menus/settings/CUISettingsSlider.h"
-#include "platform/interface/Slider.h"
+#include "platform/ui/Slider.h"
 
 DESCRIBE(CUISettingsSlider, CUISettingsElementBase)
     FIELDS(slider)

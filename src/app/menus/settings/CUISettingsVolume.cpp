@@ -1,6 +1,6 @@
 #include "app/menus/settings/CUISettingsVolume.h"
 #include "app/settings/CSettings.h"
-#include "platform/interface/Slider.h"
+#include "platform/ui/Slider.h"
 
 DESCRIBE(CUISettingsVolume, CUISettingsSlider)
 END

@@ -10,10 +10,10 @@
 #include "app/settings/CSettings.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/records/CConfigScene.h"
-#include "platform/interface/Button.h"
-#include "platform/interface/Layout.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Layout.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
 
 DESCRIBE(CUiMenuSettings, CUiMenuPersistent)
     FIELDS(langElement, serviceButton, changeNickNameBlock, nickanmeText, rootLayout, closeButton, nameChangeButton)

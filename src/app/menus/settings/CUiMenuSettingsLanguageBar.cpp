@@ -7,9 +7,9 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "engine/texts/CTranslation.h"
 #include "engine/texts/TextTables.h"
-#include "platform/content/BuildReport.h"
-#include "platform/interface/Button.h"
+#include "platform/content/BuildContext.h"
 #include "platform/scene/Transform.h"
+#include "platform/ui/Button.h"
 
 DESCRIBE(CUiMenuSettingsLanguageBar::CLanguageFlag)
     FIELDS(lang)
@@ -18,18 +18,18 @@ DESCRIBE(CUiMenuSettingsLanguageBar, CUiMenuPersistent)
     FIELDS(iconTemplate, languages, closeButton)
 END
 
-void CUiMenuSettingsLanguageBar::OnBuild(BuildReport& report) {
-    CUiMenuPersistent::OnBuild(report);
+void CUiMenuSettingsLanguageBar::OnBuild(BuildContext& context) {
+    CUiMenuPersistent::OnBuild(context);
     for (const std::string& code : CTranslation::GetSuppotedLanguages())
         if (std::ranges::none_of(
                 languages, [&](const CLanguageFlag& one) { return CSettingsDataGlobal::CodeOf(one.lang) == code; }))
-            report.Error("Nobody can choose '" + code +
-                             "': give it a number in src/data/ids/ELanguage.h, its code in " +
-                             "src/app/settings/CSettingsDataGlobal.cpp, and a place among this menu's languages",
-                         this);
+            context.Error("Nobody can choose '" + code +
+                              "': give it a number in src/data/ids/ELanguage.h, its code in " +
+                              "src/app/settings/CSettingsDataGlobal.cpp, and a place among this menu's languages",
+                          this);
     for (const CLanguageFlag& one : languages)
         if (const std::string name = "Localization." + EnumName(one.lang); !TextTables::Has(name))
-            report.Error("English has no text '" + name + "' for this language's button", this);
+            context.Error("English has no text '" + name + "' for this language's button", this);
 }
 
 CMenuBase& CUiMenuSettingsLanguageBar::Init(CMenuManagerBase& manager, bool isResourceMenu) {

@@ -18,7 +18,7 @@ public:
     void button_SelectLang(CUISettingsLanguageBarIcon& icon);
     void button_Close();
 
-    void OnBuild(BuildReport& report);
+    void OnBuild(BuildContext& context);
 
 protected:
     void MenuOpenStart() override;

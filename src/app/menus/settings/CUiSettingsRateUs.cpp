@@ -2,7 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
-#include "platform/interface/Button.h"
+#include "platform/ui/Button.h"
 
 DESCRIBE(CUiSettingsRateUs, CUISettingsElementBase)
     FIELDS(button)

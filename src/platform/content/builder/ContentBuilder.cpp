@@ -13,14 +13,14 @@ using Kind = JsonNode::Kind;
 
 namespace {
 // Fills a record; its faults go to the report.
-class RecordFiller : public ContentFiller {
+class RecordReader : public ContentReader {
 public:
-    explicit RecordFiller(TemplateBuilder::Host& host) : host(host) {}
+    explicit RecordReader(TemplateBuilder::Host& host) : host(host) {}
 
 protected:
     void Unknown(const Type& type, std::string_view field, const JsonNode& node) override {
         if (field != "class" && field != "from")
-            ContentFiller::Unknown(type, field, node);
+            ContentReader::Unknown(type, field, node);
     }
     void Fault(const JsonNode& node, std::string_view text) override { host.Fault(node, text); }
 
@@ -225,7 +225,7 @@ void ContentBuilder::BuildRecord(const std::string& path, Entry& entry) {
     if (entry.table)
         FillRow(*type, record, entry, entry.row, 0);
     else
-        RecordFiller(*this).Fill(*type, &record, *entry.node);
+        RecordReader(*this).Fill(*type, &record, *entry.node);
     if (auto* loaded = dynamic_cast<Record*>(&record))
         loaded->OnLoad();
     if (type->onMake) {
@@ -244,7 +244,7 @@ bool ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entr
     const auto& rows = entry.table->Find("rows")->Members();
     const auto place = std::ranges::find(rows, row, &JsonMember::name);
     const JsonNode* node = &place->value;
-    RecordFiller filler(*this);
+    RecordReader filler(*this);
     const JsonNode *from = node->Find("from"), *all = entry.table->Find("all"); // what every row begins with
     auto other = from ? entries.find(from->Text()) : entries.end();
     bool isFromElsewhere = other != entries.end() && other->second.table; // "rooms/halls/Rat", a row of another table
@@ -396,12 +396,12 @@ void ContentBuilder::CallHook(Object& object) {
         Error(fault.what(), &object);
     }
     for (const Type* level = &type; level; level = level->base)
-        for (const Mark& mark : level->marks) {
-            if (mark.kind != Mark::Needed || (mark.type && &mark.type() != &type))
+        for (const FieldAttribute& attribute : level->attributes) {
+            if (attribute.kind != FieldAttribute::Needed || (attribute.type && &attribute.type() != &type))
                 continue;
-            const Field* field = type.FindField(mark.field);
+            const Field* field = type.FindField(attribute.field);
             if (IsEmpty(*field->type, field->In(&object)))
-                Error(std::string(type.Name()) + " needs its '" + mark.field + "'", &object);
+                Error(std::string(type.Name()) + " needs its '" + attribute.field + "'", &object);
         }
 }
 

@@ -1,12 +1,12 @@
 #pragma once
 #include "platform/content/AssetPack.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/content/builder/ContentCache.h"
 #include "platform/content/builder/TemplateBuilder.h"
 #include <map>
 
 // Reads the text content, checks all of it through the classes' own descriptions, and packs it.
-class ContentBuilder : public AssetSource, public BuildReport, private TemplateBuilder::Host {
+class ContentBuilder : public AssetSource, public BuildContext, private TemplateBuilder::Host {
 public:
     struct Options {
         std::vector<std::string> folders; // text content; the first is the game's own
@@ -28,7 +28,7 @@ public:
     std::vector<std::string> Paths(std::string_view folder) override { return PathsBelow(folder, entries); }
     bool Unload(Object* asset) override;
 
-    // BuildReport
+    // BuildContext
     void Error(std::string_view text, const Object* about = nullptr) override;
     void SetOrigin(const SceneObject& made, const Object& row) override { origins[&made] = &row; }
     void Publish(std::string_view path, std::unique_ptr<Object> asset) override;

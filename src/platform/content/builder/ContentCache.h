@@ -14,7 +14,8 @@ public:
     // No folder: nothing is kept. The objects lie in theirs as the sources do.
     ContentCache(std::string folder, std::string sources, std::string objects);
 
-    // The maker is the source that does the work: "platform/navigation/GroundMesh" for GroundMesh.h and GroundMesh.cpp.
+    // The maker is the source that does the work: "platform/navigation/NavMeshData" for NavMeshData.h and
+    // NavMeshData.cpp.
     Bytes Get(std::string_view maker, std::span<const uint8_t> input, const std::function<Bytes()>& make);
     void RemoveUnused(); // whatever nobody asked for since the start
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/content/AssetPack.h"
 #include "platform/content/AssetWriter.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 
 // Packs what the builder has made: each bundle into a file of its own, all the rest into the game's.
 class ContentPacker {

@@ -1,6 +1,6 @@
 #include "platform/content/builder/Downloads.h"
+#include "platform/storage/Compression.h"
 #include "platform/storage/Files.h"
-#include "platform/storage/Squeeze.h"
 #include <filesystem>
 
 bool Downloads::Make(const std::string& package, const std::string& folder) {
@@ -10,7 +10,7 @@ bool Downloads::Make(const std::string& package, const std::string& folder) {
         if (one.is_regular_file()) {
             const std::string path = folder + "/" + one.path().lexically_relative(bundles).generic_string();
             const std::optional<Bytes> bundle = Files::Read(one.path().string());
-            isWhole &= bundle && Files::Write(path, Squeeze::PackForRoad(*bundle));
+            isWhole &= bundle && Files::Write(path, Compression::PackForDownload(*bundle));
         }
     return isWhole;
 }

@@ -8,9 +8,9 @@
 using Kind = JsonNode::Kind;
 
 namespace {
-class Filler : public ContentFiller {
+class Filler : public ContentReader {
 public:
-    Filler(SceneObject* tree, TemplateBuilder::Host& host) : ContentFiller(tree), host(host) {}
+    Filler(SceneObject* tree, TemplateBuilder::Host& host) : ContentReader(tree), host(host) {}
 
 protected:
     void Fault(const JsonNode& node, std::string_view text) override { host.Fault(node, text); }
@@ -180,7 +180,7 @@ void TemplateBuilder::Finish(SceneObject& root) {
 }
 
 // "Label:Text.color", "Label.active"
-void TemplateBuilder::Set(SceneObject& object, const JsonMember& member, ContentFiller& filler) {
+void TemplateBuilder::Set(SceneObject& object, const JsonMember& member, ContentReader& filler) {
     std::string_view name = member.name;
     size_t dot = name.rfind('.');
     size_t colon = name.find(':');

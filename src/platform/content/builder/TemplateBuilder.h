@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/content/ContentFiller.h"
+#include "platform/content/ContentReader.h"
 #include "platform/scene/SceneObject.h"
 #include <memory>
 
@@ -33,7 +33,7 @@ private:
     void AddComponents(SceneObject& object, const JsonMember& member);
     void ChangeChildren(SceneObject& object, const JsonNode& list);
     void Remove(SceneObject& object, const JsonNode& list);
-    void Set(SceneObject& object, const JsonMember& member, ContentFiller& filler);
+    void Set(SceneObject& object, const JsonMember& member, ContentReader& filler);
     bool SetOwn(SceneObject& object, std::string_view name, const JsonNode& value);
     void LacksBeginning(const JsonNode& from);
 

@@ -1,8 +1,8 @@
 #include "platform/render/figures/FigureModel.h"
 #include "platform/animation/Hash.h"
 #include "platform/render/figures/RecipeColors.h"
+#include "platform/render/figures/ResolveRecipe.h"
 #include "platform/render/figures/Solid.h"
-#include "platform/render/figures/WholeRecipe.h"
 #include "platform/text/Text.h"
 #include <deque>
 #include <map>
@@ -26,19 +26,19 @@ struct Node {
 
 class FigureBuilder {
 public:
-    FigureBuilder(const RecipeBook& book, const FigureOrder& order, std::vector<std::string>* faults)
-        : book(book), faults(faults), palette(book, faults), recipe(WholeRecipe(book, order.recipe, faults)),
+    FigureBuilder(const RecipeBook& book, const FigureRequest& request, std::vector<std::string>* faults)
+        : book(book), faults(faults), palette(book, faults), recipe(ResolveRecipe(book, request.recipe, faults)),
           scale(recipe.scale.value_or(1)), chapter{&none, nullptr}, own{&recipe.colors, &chapter}, ordered{
-                                                                                                       &order.colors,
+                                                                                                       &request.colors,
                                                                                                        &own} {
-        if (!order.chapter.empty()) {
-            if (const ChapterRecipe* colors = book.chapters.Find(order.chapter))
+        if (!request.chapter.empty()) {
+            if (const ChapterRecipe* colors = book.chapters.Find(request.chapter))
                 chapter.names = &colors->colors;
             else
-                Fault("unknown chapter '" + order.chapter + "'");
+                Fault("unknown chapter '" + request.chapter + "'");
         }
-        for (const std::string& left : order.without)
-            LeaveOut(recipe.parts, left);
+        for (const std::string& left : request.without)
+            RemovePart(recipe.parts, left);
     }
 
     std::unique_ptr<FigureModel> Build() {
@@ -55,7 +55,7 @@ public:
         mesh.ComputeBounds();
         model->shadow = recipe.shadow.value_or(0);
         model->castsFootprint = !recipe.shadow && !recipe.lift && model->mesh.bounds.high.y > 0.5f;
-        model->isHunter = FindNode("Halo") >= 0;
+        model->isChampion = FindNode("Halo") >= 0;
         model->ember = palette.Find("ember", nullptr);
         FillPoses();
         for (const Node& node : nodes)
@@ -331,7 +331,7 @@ private:
 
 } // namespace
 
-std::string FigureOrder::Key() const {
+std::string FigureRequest::Key() const {
     std::string key = recipe + "|" + chapter;
     for (const auto& [color, meaning] : colors)
         key += "|" + color + "=" + meaning;
@@ -347,7 +347,7 @@ const FigureMark* FigureModel::FindMark(std::string_view name) const {
     return nullptr;
 }
 
-std::vector<Mat4> FigureModel::Bend(std::string_view name) const {
+std::vector<Mat4> FigureModel::PoseMatrices(std::string_view name) const {
     const std::vector<JointPose>* pose = poses.Find(Hash(name));
     std::vector<Mat4> bent;
     for (size_t i = 0; i < joints.size(); i++) {
@@ -362,7 +362,7 @@ std::vector<Mat4> FigureModel::Bend(std::string_view name) const {
     return bent;
 }
 
-std::unique_ptr<FigureModel> BuildFigure(const RecipeBook& book, const FigureOrder& order,
+std::unique_ptr<FigureModel> BuildFigure(const RecipeBook& book, const FigureRequest& request,
                                          std::vector<std::string>* faults) {
-    return FigureBuilder(book, order, faults).Build();
+    return FigureBuilder(book, request, faults).Build();
 }

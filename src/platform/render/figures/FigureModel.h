@@ -3,13 +3,13 @@
 #include "platform/render/figures/RecipeBook.h"
 
 // What somebody wants to see: a recipe, perhaps in other colours or without some of its parts.
-struct FigureOrder {
+struct FigureRequest {
     std::string recipe;
     std::string chapter; // whose colours its names mean; none for figures
     ColorNames colors;
     std::vector<std::string> without;
 
-    std::string Key() const; // equal for equal orders
+    std::string Key() const; // equal for equal requests
 };
 
 // What a pose does to one joint, over its own place.
@@ -43,14 +43,14 @@ struct FigureModel {
     std::vector<int> signs;                        // those that announce an attack: "windup", "windup2" ...
     float shadow = 0;                              // width of the round one; 0: a thing, whose footprint casts it
     bool castsFootprint = false;                   // stands on the floor and blocks
-    bool isHunter = false;                         // wears the ring: nobody fears it
+    bool isChampion = false;                       // wears the ring: nobody fears it
     Color ember;                                   // the line around whoever winds up an attack
 
     const FigureMark* FindMark(std::string_view name) const;
     // The joints' matrices in a pose, from rest to there.
-    std::vector<Mat4> Bend(std::string_view pose) const;
+    std::vector<Mat4> PoseMatrices(std::string_view pose) const;
 };
 
 // Never fails: what a recipe asks for in vain is left out and told in `faults`.
-std::unique_ptr<FigureModel> BuildFigure(const RecipeBook& book, const FigureOrder& order,
+std::unique_ptr<FigureModel> BuildFigure(const RecipeBook& book, const FigureRequest& request,
                                          std::vector<std::string>* faults = nullptr);

@@ -1,6 +1,6 @@
 #include "platform/render/figures/FigurePicture.h"
 #include "platform/render/DrawList.h"
-#include "platform/render/Picture.h"
+#include "platform/render/FrameRenderer.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/render/figures/FigureModel.h"
 #include "platform/render/gl/WorldPainter.h"
@@ -34,9 +34,9 @@ struct Standing {
 std::vector<Standing> Gather(const RecipeBook& book, const PictureRecipe& recipe) {
     constexpr float floorHeight = 0.96f; // of an island's slabs above its foot
     std::vector<Standing> all;
-    auto put = [&](const FigureOrder& order, Vec3 at, float turn, float size) {
-        auto model = BuildFigure(book, order);
-        std::vector<Mat4> bones = model->Bend(recipe.pose);
+    auto put = [&](const FigureRequest& request, Vec3 at, float turn, float size) {
+        auto model = BuildFigure(book, request);
+        std::vector<Mat4> bones = model->PoseMatrices(recipe.pose);
         const Mat4 place = Mat4::Of(at, Euler(0, turn, 0), {size, size, size});
         for (Mat4& bone : bones)
             bone = place * bone;
@@ -121,10 +121,10 @@ std::unique_ptr<Texture> DrawFigurePicture(const RecipeBook& book, const Picture
     scene.isPicture = true;
     painter.Prepare(list, scene);
     RenderTexture* target = RenderTexture::Take(width * finer, height * finer, 24, samples);
-    Picture::SetTarget(target, Color::clear);
+    FrameRenderer::SetTarget(target, Color::clear);
     painter.Draw(list, scene);
     std::vector<uint8_t> drawn = target->Read();
-    Picture::SetTarget(nullptr, std::nullopt);
+    FrameRenderer::SetTarget(nullptr, std::nullopt);
     target->Release();
     return Shrink(drawn, width, height);
 }

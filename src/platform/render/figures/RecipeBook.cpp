@@ -1,5 +1,5 @@
 #include "platform/render/figures/RecipeBook.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/render/figures/Recipes.h"
 #include "platform/render/figures/RoomModel.h"
 
@@ -31,13 +31,13 @@ DESCRIBE(RecipeBook, Record)
     FIELDS(colors, lights, outlines, poses, pieces, figures, chapters, rooms, pictures, icons, sheets)
 END
 
-void RecipeBook::OnBuild(BuildReport& report) {
+void RecipeBook::OnBuild(BuildContext& context) {
     std::unique_ptr<RecipeBook> whole = Recipes::Read();
     const std::string chapter = whole->chapters.IsEmpty() ? "" : whole->chapters.EntryAt(0).key;
     std::vector<std::string> faults;
     auto tell = [&](const std::string& name) {
         for (const std::string& fault : faults)
-            report.Error(name + ": " + fault, this);
+            context.Error(name + ": " + fault, this);
         faults.clear();
     };
     for (const auto& [name, recipe] : figures)

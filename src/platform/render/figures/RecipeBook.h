@@ -2,7 +2,7 @@
 #include "platform/content/Record.h"
 #include "platform/maths/Maths.h"
 
-class BuildReport;
+class BuildContext;
 
 // Names and what they mean here: another name, perhaps a step darker ("rust-") or lighter ("rust+"), or "#2B2F38".
 using ColorNames = OrderedMap<std::string, std::string>;
@@ -92,7 +92,7 @@ class RecipeBook : public Record {
 
 public:
     void Add(const RecipeBook& other);
-    void OnBuild(BuildReport& report); // every recipe must be able to stand
+    void OnBuild(BuildContext& context); // every recipe must be able to stand
 
     ColorNames colors;
     ColorNames lights; // shine by themselves

@@ -34,13 +34,13 @@ static void Tell(const std::string& name, const std::vector<std::string>& faults
         Log::Error("Recipe " + name + ": " + fault);
 }
 
-std::shared_ptr<const FigureModel> Recipes::Figure(const FigureOrder& order) {
-    auto& [model, scene] = Made()[order.Key()];
+std::shared_ptr<const FigureModel> Recipes::Figure(const FigureRequest& request) {
+    auto& [model, scene] = Made()[request.Key()];
     scene = sceneNow;
     if (!model) {
         std::vector<std::string> faults;
-        model = BuildFigure(Book(), order, &faults);
-        Tell(order.recipe, faults);
+        model = BuildFigure(Book(), request, &faults);
+        Tell(request.recipe, faults);
     }
     return model;
 }
@@ -52,9 +52,9 @@ void Recipes::FreeUnused() {
     });
 }
 
-std::shared_ptr<const RoomModel> Recipes::Room(const RoomOrder& order) {
+std::shared_ptr<const RoomModel> Recipes::Room(const RoomRequest& request) {
     std::vector<std::string> faults;
-    std::shared_ptr<const RoomModel> model = BuildRoom(Book(), order, &faults);
-    Tell(order.room, faults);
+    std::shared_ptr<const RoomModel> model = BuildRoom(Book(), request, &faults);
+    Tell(request.room, faults);
     return model;
 }

@@ -3,15 +3,15 @@
 #include "platform/render/figures/FigureModel.h"
 
 struct RoomModel;
-struct RoomOrder;
+struct RoomRequest;
 
 namespace Recipes {
 std::unique_ptr<RecipeBook> Read();
 const RecipeBook& Book(); // read from content/figures when first asked
 
-// One model for equal orders. Faults are logged once.
-std::shared_ptr<const FigureModel> Figure(const FigureOrder& order);
-std::shared_ptr<const RoomModel> Room(const RoomOrder& order);
+// One model for equal requests. Faults are logged once.
+std::shared_ptr<const FigureModel> Figure(const FigureRequest& request);
+std::shared_ptr<const RoomModel> Room(const RoomRequest& request);
 
 void FreeUnused(); // between two scenes: figures for which none of the last ones has asked
 } // namespace Recipes

@@ -24,31 +24,31 @@ Color Bright(const Color& c, float share) { return {c.r * share, c.g * share, c.
 
 class RoomBuilder {
 public:
-    RoomBuilder(const RecipeBook& book, const RoomOrder& order, std::vector<std::string>* faults)
-        : book(book), order(order), faults(faults), chance(order.seed),
-          chapter(order.chapter.empty() ? order.room : order.chapter) {}
+    RoomBuilder(const RecipeBook& book, const RoomRequest& request, std::vector<std::string>* faults)
+        : book(book), request(request), faults(faults), chance(request.seed),
+          chapter(request.chapter.empty() ? request.room : request.chapter) {}
 
     std::unique_ptr<RoomModel> Build() {
-        const RoomRecipe* found = book.rooms.Find(order.room);
+        const RoomRecipe* found = book.rooms.Find(request.room);
         const ChapterRecipe* colors = book.chapters.Find(chapter);
         if (!found && faults)
-            faults->push_back("unknown room '" + order.room + "'");
+            faults->push_back("unknown room '" + request.room + "'");
         if (!colors && faults)
             faults->push_back("unknown chapter '" + chapter + "'");
         recipe = found ? *found : RoomRecipe{};
         if (!colors)
             chapter.clear();
-        model->width = order.width;
-        model->depth = order.depth > 0 ? order.depth : recipe.depth;
+        model->width = request.width;
+        model->depth = request.depth > 0 ? request.depth : recipe.depth;
         model->ambient = colors ? colors->ambient : Vec3{1, 1, 1};
         model->lamp = colors ? RecipeColor(book, colors->lamp) : Color{1, 0.65f, 0.25f, 1};
         model->lamp.a = 1;
         model->outside = Named("outside");
         LayFloor();
         LayGround();
-        if (order.hasWalls)
+        if (request.hasWalls)
             BuildWalls();
-        if (order.hasThings)
+        if (request.hasThings)
             for (const PlacedThing& thing : recipe.place)
                 Put(thing.thing, {thing.at.x, 0, thing.at.y}, thing.turn, thing.size, true);
         std::unique_ptr<Mesh> merged(Mesh::Merge(standing));
@@ -188,9 +188,9 @@ private:
     static constexpr float tile = 2, kerb = 0.32f;
 
     char TileAt(int x, int line) const {
-        bool isInside = line >= 0 && line < static_cast<int>(order.ground.size()) && x >= 0 &&
-                        x < static_cast<int>(order.ground[static_cast<size_t>(line)].size());
-        return isInside ? order.ground[static_cast<size_t>(line)][static_cast<size_t>(x)] : '.';
+        bool isInside = line >= 0 && line < static_cast<int>(request.ground.size()) && x >= 0 &&
+                        x < static_cast<int>(request.ground[static_cast<size_t>(line)].size());
+        return isInside ? request.ground[static_cast<size_t>(line)][static_cast<size_t>(x)] : '.';
     }
 
     // A tile of a larger whole: cut where the whole has a corner, and wider by `by` where it ends.
@@ -218,12 +218,12 @@ private:
 
     Rect TilePlace(int x, int line) const {
         return {static_cast<float>(x) * tile - model->width / 2,
-                (static_cast<float>(order.ground.size()) - static_cast<float>(line) - 1.5f) * tile, tile, tile};
+                (static_cast<float>(request.ground.size()) - static_cast<float>(line) - 1.5f) * tile, tile, tile};
     }
 
     template <class F> void EachTile(char kind, F act) {
-        for (int line = 0; line < static_cast<int>(order.ground.size()); line++)
-            for (int x = 0; x < static_cast<int>(order.ground[static_cast<size_t>(line)].size()); x++)
+        for (int line = 0; line < static_cast<int>(request.ground.size()); line++)
+            for (int x = 0; x < static_cast<int>(request.ground[static_cast<size_t>(line)].size()); x++)
                 if (TileAt(x, line) == kind)
                     act(x, line);
     }
@@ -412,7 +412,7 @@ private:
     }
 
     const RecipeBook& book;
-    const RoomOrder& order;
+    const RoomRequest& request;
     std::vector<std::string>* faults;
     Chance chance;
     std::string chapter;
@@ -424,6 +424,7 @@ private:
 
 } // namespace
 
-std::unique_ptr<RoomModel> BuildRoom(const RecipeBook& book, const RoomOrder& order, std::vector<std::string>* faults) {
-    return RoomBuilder(book, order, faults).Build();
+std::unique_ptr<RoomModel> BuildRoom(const RecipeBook& book, const RoomRequest& request,
+                                     std::vector<std::string>* faults) {
+    return RoomBuilder(book, request, faults).Build();
 }

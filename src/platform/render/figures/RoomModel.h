@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/render/figures/FigureModel.h"
 
-struct RoomOrder {
+struct RoomRequest {
     std::string room;
     std::string chapter; // none: named like the room
     float width = 24;
@@ -28,5 +28,5 @@ struct RoomModel {
     std::vector<Footprint> footprints; // of things: their shadows
 };
 
-std::unique_ptr<RoomModel> BuildRoom(const RecipeBook& book, const RoomOrder& order,
+std::unique_ptr<RoomModel> BuildRoom(const RecipeBook& book, const RoomRequest& request,
                                      std::vector<std::string>* faults = nullptr);

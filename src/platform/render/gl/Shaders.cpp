@@ -1,8 +1,8 @@
 #include "platform/render/gl/Shaders.h"
 #include "platform/content/Authoring.h"
-#include "platform/content/BuildReport.h"
+#include "platform/content/BuildContext.h"
 #include "platform/core/Log.h"
-#include "platform/render/Keywords.h"
+#include "platform/render/ShaderKeywords.h"
 #include "platform/render/ShaderSet.h"
 #include "platform/render/Texture.h"
 #include "platform/render/gl/ShaderSources.h"
@@ -52,8 +52,8 @@ Loaded& Load(std::string_view name) {
         found = Sources().emplace(name, Loaded{source.value_or(std::string(ShaderSources::BuiltIn("Missing")))}).first;
     }
     Loaded& loaded = found->second;
-    for (; loaded.known < Keywords::Count(); loaded.known++)
-        if (std::string keyword(Keywords::NameOf(loaded.known));
+    for (; loaded.known < ShaderKeywords::Count(); loaded.known++)
+        if (std::string keyword(ShaderKeywords::NameOf(loaded.known));
             loaded.source.find(keyword) != std::string::npos ||
             ShaderSources::vertex.find(keyword) != std::string_view::npos ||
             ShaderSources::fragment.find(keyword) != std::string_view::npos)
@@ -129,9 +129,9 @@ std::string HeadOf(uint64_t keywords, ShaderUse use, int pass) {
     constexpr const char* uses[] = {"VOLUME", "LINE", "STATELINE", "DEPTH", "SOFT", "PAINT", "QUAD", "PLACE"};
     std::string head = "#version 300 es\nprecision highp float;\nprecision highp int;\n";
     head += std::string("#define ") + uses[static_cast<size_t>(use)] + "\n#define PASS " + ToText(pass) + "\n";
-    for (int bit = 0; bit < Keywords::Count(); bit++)
+    for (int bit = 0; bit < ShaderKeywords::Count(); bit++)
         if (keywords >> bit & 1)
-            head += "#define " + std::string(Keywords::NameOf(bit)) + "\n";
+            head += "#define " + std::string(ShaderKeywords::NameOf(bit)) + "\n";
     return head;
 }
 
@@ -161,19 +161,19 @@ Program Make(const std::string& name, uint64_t keywords, ShaderUse use, int pass
 // As a ShaderSet names it.
 std::string LineOf(const Key& key) {
     std::string line = key.name;
-    for (int bit = 0; bit < Keywords::Count(); bit++)
+    for (int bit = 0; bit < ShaderKeywords::Count(); bit++)
         if (key.keywords >> bit & 1)
-            line += " " + std::string(Keywords::NameOf(bit));
+            line += " " + std::string(ShaderKeywords::NameOf(bit));
     return key.pass ? line + " " + ToText(key.pass) : line;
 }
 
 // A wrong line is told by the content build, not by a loud colour in the middle of a fight.
-void CheckShaders(BuildReport& report) {
+void CheckShaders(BuildContext& context) {
     const bool wasOpen = Window::Kind() != WindowKind::None;
-    for (const std::string& path : report.Paths("shaders")) {
-        const std::string source = Content::Text(path).value_or(""), file = report.FileOf(path);
+    for (const std::string& path : context.Paths("shaders")) {
+        const std::string source = Content::Text(path).value_or(""), file = context.FileOf(path);
         const std::string input = file + source + std::string(ShaderSources::fragment);
-        const Bytes faults = report.Cached("platform/render/gl/Shaders", AsBytes(input), [&] {
+        const Bytes faults = context.Cached("platform/render/gl/Shaders", AsBytes(input), [&] {
             setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1); // as for pictures: the same everywhere
             if (Window::Kind() == WindowKind::None && !Window::Open(WindowKind::Offscreen))
                 return Bytes();
@@ -186,7 +186,7 @@ void CheckShaders(BuildReport& report) {
             return Bytes(said.begin(), said.end());
         });
         if (!faults.empty())
-            report.Error(AsText(faults));
+            context.Error(AsText(faults));
     }
     if (!wasOpen && Window::Kind() != WindowKind::None)
         Window::Close();
@@ -244,7 +244,7 @@ void Shaders::WarmUp(ShaderUse use, std::string_view line) {
         if (std::optional<int> number = ParseInt(word))
             pass = *number;
         else if (!word.empty())
-            keywords |= Keywords::BitOf(word);
+            keywords |= ShaderKeywords::BitOf(word);
     }
     Find(name, keywords, use, pass);
 }

@@ -1,7 +1,7 @@
 #include "platform/render/gl/WorldPainter.h"
-#include "platform/render/Keywords.h"
 #include "platform/render/Render.h"
-#include "platform/render/RoomLight.h"
+#include "platform/render/RoomLightMap.h"
+#include "platform/render/ShaderKeywords.h"
 #include "platform/render/gl/QuadIndices.h"
 #include <cstring>
 
@@ -52,7 +52,8 @@ void WorldPainter::Append(const DrawList& list, uint32_t index, float raise) {
     const DrawList::Volume& volume = list.volumes[index];
     const VolumeLook& look = volume.look;
     uint32_t effects = look.flash | static_cast<uint32_t>(look.dissolved) << 8 |
-                       static_cast<uint32_t>(!look.getsShadow) << 16 | static_cast<uint32_t>(!look.castsShadow) << 17;
+                       static_cast<uint32_t>(!look.receivesShadow) << 16 |
+                       static_cast<uint32_t>(!look.castsShadow) << 17;
     looks.push_back({volume.firstBone, Bits(look.tint), effects, Bits(look.line)});
     if (look.isRaised || look.sunk > 0)
         for (uint32_t bone = volume.firstBone; bone < volume.firstBone + volume.bones; bone++)
@@ -136,7 +137,7 @@ void WorldPainter::SetUp(const Program& program, const DrawList& list, const Sce
     program.Use();
     program.SetAll(nullptr, nullptr);
     program.Set(Hash("v_toClip"), list.View().toClip);
-    const RoomLight& map = RoomLight::Instance();
+    const RoomLightMap& map = RoomLightMap::Instance();
     bool isLit = map.IsLit() && !scene.isPicture;
     auto share = [](const Rect& area) { return Vec4{area.x, area.y, 1 / area.width, 1 / area.height}; };
     program.Set(Hash("v_map"), isLit ? share(map.Area()) : Vec4{});
@@ -158,8 +159,9 @@ void WorldPainter::SetUp(const Program& program, const DrawList& list, const Sce
 }
 
 void WorldPainter::DrawVolumes(const DrawList& list, const Scene& scene, ShaderUse use, bool figures, float width) {
-    static const uint64_t blended = Keywords::BitOf("_BLENDED"), realShadows = Keywords::BitOf("REALSHADOWS");
-    static const uint64_t picture = Keywords::BitOf("PICTURE"), dissolves = Keywords::BitOf("DISSOLVES");
+    static const uint64_t blended = ShaderKeywords::BitOf("_BLENDED"),
+                          realShadows = ShaderKeywords::BitOf("REALSHADOWS");
+    static const uint64_t picture = ShaderKeywords::BitOf("PICTURE"), dissolves = ShaderKeywords::BitOf("DISSOLVES");
     bool isFill = use == ShaderUse::Volume, isState = use == ShaderUse::StateLine;
     std::string_view shader = !isFill ? std::string_view("Line") : scene.shader.empty() ? "Figure" : scene.shader;
     const Program* program = nullptr;
@@ -204,14 +206,14 @@ void WorldPainter::MakeShadowMap() {
 
 // What the sun sees, for real shadows.
 void WorldPainter::DrawShadows(const DrawList& list, const Scene& scene) {
-    hasShadows = RoomLight::HasRealShadows() && !scene.isPicture && RoomLight::Instance().IsLit();
+    hasShadows = RoomLightMap::HasRealShadows() && !scene.isPicture && RoomLightMap::Instance().IsLit();
     if (!hasShadows)
         return;
-    const Rect& room = RoomLight::Instance().Room();
+    const Rect& room = RoomLightMap::Instance().Room();
     Vec2 middle = room.Center();
     float reach = std::min(Render::ShadowDistance(), std::max(room.width, room.height) * 0.6f);
     float away = std::min(60.0f, reach * 3); // the nearer the sun, the closer a shadow begins to what casts it
-    Vec3 toSun{-0.499f, 0.779f, -0.379f}, center{middle.x, RoomLight::Instance().Floor(), middle.y};
+    Vec3 toSun{-0.499f, 0.779f, -0.379f}, center{middle.x, RoomLightMap::Instance().Floor(), middle.y};
     Mat4 view = Inverse(Mat4::Of(center + toSun * away, LookRotation(-toSun)));
     Mat4 flat;
     flat.m[0] = flat.m[5] = 1 / reach;

@@ -1,0 +1,124 @@
+// What each kind of enemy does to the hero. `build/release/bench/damage content/tables/damage.table` meets a handful of
+// each with a finger that stands and with one that steps aside, and writes down what one of them costs. By these
+// figures the build weighs fights. Names behind the file are the only kinds that are measured anew.
+#include "agents/player/CPlayer.h"
+#include "ai/CEnemyManager.h"
+#include "app/CBaseGame.h"
+#include "battle/rooms/builder/CEnemyDamageRate.h"
+#include "data/CResources.h"
+#include "data/CResourcesCategory.h"
+#include "data/ids/EAiId.h"
+#include "data/records/CConfigAi.h"
+#include "platform/content/Content.h"
+#include "platform/core/Log.h"
+#include "platform/maths/Random.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Find.h"
+#include "platform/scene/Scenes.h"
+#include "platform/storage/Files.h"
+#include "platform/storage/Json.h"
+#include "platform/text/Format.h"
+#include "pools/CPoolHolder.h"
+#include "tests/content/bot/CBot.h"
+#include "tests/content/hero/CHeroTestBattle.h"
+#include <cstdio>
+#include <set>
+#include <thread>
+
+namespace {
+constexpr float frame = 1 / 60.0f;
+constexpr Vec2 places[] = {{-6, 24}, {5, 25},  {0, 28}, {-8, 31}, {3, 32},
+                           {8, 34},  {-3, 36}, {6, 38}, {-9, 38}, {0.5f, 23}};
+
+// As many as last about as long as a fight does, with all that they fall apart into.
+int Handful(const CConfigAi& kind) {
+    constexpr float held = 1600;
+    float health = kind.health;
+    for (const CEnemiesToPreload& part : kind.additionEnemiesToPreload)
+        health += CResources::GetEnemyConfig(part.id)->health * static_cast<float>(part.count);
+    return std::clamp(static_cast<int>(std::round(held / health)), 2, static_cast<int>(std::size(places)));
+}
+
+// The share of his health that one of them takes.
+float Cost(const CConfigAi& kind, bool stands, uint32_t luck) {
+    constexpr float patience = 90;
+    CBaseGame::Instance()->Pool().Reset();
+    Scenes::Load("duel");
+    App::Step(frame);
+    Random::Seed(luck);
+    auto& yard = *Find::First<CHeroTestBattle>();
+    auto& finger = *Find::First<CBot>();
+    const int count = Handful(kind);
+    std::string enemies;
+    for (int i = 0; i < count; i++) {
+        const Vec2 place = places[(static_cast<size_t>(i) + luck) % std::size(places)];
+        enemies +=
+            Format("{0}{{\"kind\": \"{1}\", \"place\": [{2}, 0, {3}]}}", i > 0 ? ", " : "", kind.id, place.x, place.y);
+    }
+    Json::Fill(yard, "{\"enemies\": [" + enemies + "]}");
+    Json::Fill(finger, stands ? R"({"stands": true})" : R"({"stands": false})");
+    while (!yard.IsOpen()) {
+        App::Step(frame);
+        std::this_thread::sleep_for(std::chrono::microseconds(200));
+    }
+    CPlayer& hero = yard.Hero();
+    float lost = 0;
+    for (float time = 0; time < patience && !yard.EnemyManager->enemies.empty(); time += frame) {
+        App::Step(frame);
+        lost += hero.MaxHp() - hero.Health();
+        hero.SetHealth(hero.MaxHp(), false, false);
+    }
+    Destroy(&finger.GetObject()); // else it would outlive its scene
+    return lost / hero.MaxHp() / static_cast<float>(count);
+}
+
+float TryOften(const CConfigAi& kind, bool stands) {
+    constexpr uint32_t often = 24;
+    float sum = 0;
+    for (uint32_t luck = 1; luck <= often; luck++)
+        sum += Cost(kind, stands, luck);
+    return sum / often;
+}
+
+bool WriteTable(const char* path, const std::string& rows) {
+    const std::string text =
+        R"({ // What one of each kind takes from a hero who stands, and from one who steps aside: shares of his health.
+  // `build/release/bench/damage` measures and writes it.
+  "class": "CEnemyDamageRate",
+  "key": "id",
+  "rows": {
+)" + rows +
+        "\n  }\n}\n";
+    return Files::Write(path, {reinterpret_cast<const uint8_t*>(text.data()), text.size()});
+}
+} // namespace
+
+int main(int count, char** words) {
+    if (count < 2) {
+        std::fputs("Where shall the figures stand? In content/tables/damage.table the build finds them.\n", stderr);
+        return 1;
+    }
+    const std::set<std::string> wanted(words + 2, words + count);
+    Files::SetPackageFolder(Files::PackageFolder() + "/..");
+    Files::SetDataFolder(Files::DataFolder() + "/demonstrations");
+    Log::ShowFaultsOnly();
+    CResources::ForceInit();
+    std::string rows;
+    for (const auto& [id, path] : CResourcesCategory::Of(EResourcesCategory::Enemies).Db) {
+        const CConfigAi* kind = CResources::GetEnemyConfig(static_cast<EAiId>(id));
+        if (kind->isBoss || kind->isAlies || kind->unlockChapter == EChapterId::Tutorial)
+            continue;
+        const std::string name = EnumName(kind->id);
+        const auto* known = Content::Load<CEnemyDamageRate>("tables/damage/" + name);
+        float stands = known ? known->standing : 0, aside = known ? known->dodging : 0;
+        if (!known || wanted.empty() || wanted.contains(name)) {
+            stands = TryOften(*kind, true);
+            aside = TryOften(*kind, false);
+            std::printf("%-26s %5.3f %5.3f\n", name.c_str(), stands, aside);
+            std::fflush(stdout);
+        }
+        rows += Format("{0}    \"{1}\": {{ \"standing\": {2:0.000}, \"dodging\": {3:0.000} }}",
+                       rows.empty() ? "" : ",\n", name, stands, aside);
+    }
+    return WriteTable(words[1], rows) ? 0 : 1;
+}

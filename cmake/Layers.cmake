@@ -1,0 +1,70 @@
+# A layer finds its own folders and those of the layers before it: an include that points upwards does not exist.
+# All layers are object libraries, so that every described class of a program registers itself.
+set(SEEN "")
+set(LAYERS "")
+
+macro(layer NAME)
+  list(APPEND SEEN ${ARGN})
+  set(SOURCES "")
+  foreach(FOLDER ${ARGN})
+    file(GLOB_RECURSE FOUND CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${FOLDER}/*.cpp)
+    list(APPEND SOURCES ${FOUND})
+  endforeach()
+  foreach(FOLDER ${SEEN})
+    get_filename_component(PARENT ${CMAKE_BINARY_DIR}/sees/${NAME}/${FOLDER} DIRECTORY)
+    file(MAKE_DIRECTORY ${PARENT})
+    file(CREATE_LINK ${CMAKE_SOURCE_DIR}/src/${FOLDER} ${CMAKE_BINARY_DIR}/sees/${NAME}/${FOLDER} SYMBOLIC)
+  endforeach()
+  add_library(${NAME} OBJECT ${SOURCES})
+  target_include_directories(${NAME} PRIVATE ${CMAKE_BINARY_DIR}/sees/${NAME})
+  shared_setup(${NAME})
+  list(APPEND LAYERS ${NAME})
+endmacro()
+
+function(shared_setup NAME)
+  target_link_libraries(${NAME} PUBLIC PkgConfig::LIBRARIES ${NAVIGATION_LIBRARIES} Threads::Threads)
+  if(NAME STREQUAL platform)
+    target_precompile_headers(platform PRIVATE ${CMAKE_SOURCE_DIR}/src/platform/Common.h)
+  else()
+    target_precompile_headers(${NAME} REUSE_FROM platform)
+  endif()
+endfunction()
+
+# The classes that only demonstration scenes use; they stand beside their scenes and see everything.
+macro(demonstrations FOLDER)
+  file(GLOB_RECURSE SOURCES CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${FOLDER}/*.cpp)
+  add_library(demonstrations OBJECT ${SOURCES})
+  target_include_directories(demonstrations PRIVATE ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR})
+  shared_setup(demonstrations)
+  list(APPEND LAYERS demonstrations)
+endmacro()
+
+# A program names every layer, so it knows every class.
+function(program NAME)
+  add_executable(${NAME} ${ARGN})
+  target_include_directories(${NAME} PRIVATE ${CMAKE_SOURCE_DIR}/src)
+  target_link_libraries(${NAME} PRIVATE ${LAYERS})
+  target_precompile_headers(${NAME} REUSE_FROM platform)
+endfunction()
+
+# Checks and packs what people authored, beside the programs.
+function(packed_content)
+  set(FOUND "")
+  foreach(FOLDER ${ARGN})
+    file(GLOB_RECURSE FILES CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${FOLDER}/*)
+    list(APPEND FOUND ${FILES})
+  endforeach()
+  list(FILTER FOUND EXCLUDE REGEX "[.](cpp|h)$")
+  set(PACK ${CMAKE_BINARY_DIR}/content.pack)
+  add_custom_command(OUTPUT ${PACK}
+    COMMAND content --package ${CMAKE_BINARY_DIR} --cache ${CMAKE_BINARY_DIR}/content-cache
+            --objects ${CMAKE_BINARY_DIR}/CMakeFiles/platform.dir/src ${ARGN}
+    COMMAND ${CMAKE_COMMAND} -E touch ${PACK}
+    DEPENDS content ${FOUND}
+    WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Packing content" VERBATIM)
+  add_custom_target(packed ALL DEPENDS ${PACK})
+  # For the server from which phones fetch their bundles.
+  add_custom_target(downloads
+    COMMAND content --package ${CMAKE_BINARY_DIR} --downloads ${CMAKE_BINARY_DIR}/downloads
+    DEPENDS packed COMMENT "Squeezing bundles" VERBATIM)
+endfunction()

@@ -1,0 +1,254 @@
+#include "account/CPendingUpgrades.h"
+#include "account/CLocalUserInfo.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticPerks.h"
+#include "data/CConfigStaticSkills.h"
+#include "data/ids/EItemId.h"
+#include "engine/CPlayerPrefsX.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CBuySkillsAndPerskRequest.h"
+#include "net/hits/CUpgradeChampionRequest.h"
+#include "net/hits/CUpgradeItemRequest.h"
+#include "net/records/CTransportUserInfo.h"
+#include "platform/core/Log.h"
+#include "platform/storage/Json.h"
+#include "services/CAnalytics.h"
+#include <algorithm>
+#include <utility>
+
+DESCRIBE(SPendingUpgrade)
+    FIELDS(thing, id, level)
+END
+DESCRIBE(CPendingUpgrades::SNote)
+    FIELDS(account, orders)
+END
+
+static constexpr std::string_view key = "upgradeOrders";
+static constexpr int highestLevel = 100; // nothing grows further; a damaged note may say so
+
+// --- What was taken --------------------------------------------------------------------------------------------------
+
+bool CPendingUpgrades::IsWaiting(EThing thing, int id) const {
+    return std::ranges::any_of(note.orders, [&](const SUpgrade& order) { return order.IsFor({thing, id}); });
+}
+
+void CPendingUpgrades::Take(EThing thing, int id, int level) {
+    const SUpgrade tap{thing, id, level};
+    if (!unsent)
+        unsent.emplace();
+    taps.push_back(tap);
+    std::erase_if(note.orders, [&](const SUpgrade& order) { return order.IsFor(tap); });
+    note.orders.push_back(tap);
+    note.account = Account().identificationId;
+    Store();
+}
+
+void CPendingUpgrades::Load() {
+    note = Json::Read<SNote>(CPlayerPrefsX::GetString(key, "{}")).value_or(SNote());
+    std::erase_if(note.orders, [](const SUpgrade& order) { return order.level < 0 || order.level > highestLevel; });
+}
+
+void CPendingUpgrades::Store() const {
+    if (note.orders.empty())
+        CPlayerPrefsX::DeleteKey(key);
+    else
+        CPlayerPrefsX::SetString(key, Json::Write(note));
+}
+
+void CPendingUpgrades::AddWaitingPerks(CLocalInfoPerks& perks) const {
+    for (const SUpgrade& order : note.orders)
+        if (order.thing == EThing::Perk && note.account == Account().identificationId)
+            perks.Add(static_cast<EPerkId>(order.id));
+}
+
+// --- Asking the server -----------------------------------------------------------------------------------------------
+
+void CPendingUpgrades::Send() {
+    if (taps.empty())
+        return;
+    std::vector<SUpgrade> open = std::exchange(taps, {});
+    if (Hits().IsConnected()) // else the next record tells what is missing
+        Ask(std::move(open), false);
+    CLocalUserInfo& account = Account();
+    unsent.reset();
+    account.GenerateInitialPlayerInfo();
+    account.SetDirty();
+    account.Cleanup(false, true);
+}
+
+// Skills and perks first, since some perks make items cheaper; then each hunter and each item for itself.
+void CPendingUpgrades::Ask(std::vector<SUpgrade> all, bool isRepeated) {
+    auto isLearnt = [](const SUpgrade& tap) { return tap.thing == EThing::Skill || tap.thing == EThing::Perk; };
+    auto rest = std::ranges::stable_partition(all, isLearnt).begin();
+    if (rest != all.begin())
+        AskOnce({{all.begin(), rest}, isRepeated});
+    while (rest != all.end()) {
+        auto next =
+            std::stable_partition(rest, all.end(), [one = *rest](const SUpgrade& tap) { return tap.IsFor(one); });
+        AskOnce({{rest, next}, isRepeated});
+        rest = next;
+    }
+}
+
+void CPendingUpgrades::AskOnce(SRequest asked) {
+    const Request request = underWay.emplace_back(std::make_shared<SRequest>(std::move(asked)));
+    const auto ask = [request]<class R>(auto send, void (CPendingUpgrades::*answered)(const Request&, const R&)) {
+        const CPendingRequest asked;
+        asked.AskForAccount(
+            send, [=](const R& answer) { (Account().upgradeOrders.*answered)(request, answer); },
+            [=](EErrorState why) {
+                if (!request->isRepeated)
+                    asked.ShowError(why);
+                Account().upgradeOrders.OnFailed(request, why);
+            });
+    };
+    const SUpgrade& first = request->taps.front();
+    const int count = static_cast<int>(request->taps.size());
+    if (first.thing == EThing::Item)
+        return ask(
+            [id = static_cast<EItemId>(first.id), count](auto... ends) { Hits().UpgradeItem(id, count, ends...); },
+            &CPendingUpgrades::OnItem);
+    if (first.thing == EThing::Champion)
+        return ask([id = static_cast<EChampionId>(first.id),
+                    count](auto... ends) { Hits().UpgradeChampionRequest(id, count, ends...); },
+                   &CPendingUpgrades::OnChampion);
+    std::vector<ESkillId> skills;
+    std::vector<EPerkId> perks;
+    for (const SUpgrade& tap : request->taps)
+        if (tap.thing == EThing::Skill)
+            skills.push_back(static_cast<ESkillId>(tap.id));
+        else
+            perks.push_back(static_cast<EPerkId>(tap.id));
+    ask([skills, perks](auto... ends) { Hits().BuySkillsAndPerskHit(skills, perks, ends...); },
+        &CPendingUpgrades::OnLearnt);
+}
+
+// --- What it says ----------------------------------------------------------------------------------------------------
+
+// Things of which a later tap waits stay as they are: its own answer settles them.
+void CPendingUpgrades::RemoveAnswered(const Request& request) {
+    std::erase(underWay, request);
+    auto isIn = [](const std::vector<SUpgrade>& taps, const SUpgrade& order) {
+        return std::ranges::any_of(taps, [&](const SUpgrade& tap) { return tap.IsFor(order); });
+    };
+    std::erase_if(note.orders, [&](const SUpgrade& order) {
+        return isIn(request->taps, order) && !isIn(taps, order) &&
+               std::ranges::none_of(underWay, [&](const Request& later) { return isIn(later->taps, order); });
+    });
+    Store();
+}
+
+void CPendingUpgrades::OnItem(const Request& request, const CUpgradeItemResponse& answer) {
+    CLocalUserInfo& account = Account();
+    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+    account.quests.Update(answer.currentQuests);
+    RemoveAnswered(request);
+    account.items.TryUpdateItem(answer.item.id, answer.item.level, answer.item.partsOnCurrentLevel);
+    if (!request->isRepeated) {
+        account.SetFinalSilver(answer.actualSoftCurrency);
+        account.SetFinalGold(answer.actualHardCurrency);
+    }
+    TellAnswered();
+}
+
+void CPendingUpgrades::OnChampion(const Request& request, const CUpgradeChampionResponse& answer) {
+    CLocalUserInfo& account = Account();
+    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+    account.quests.Update(answer.quests);
+    RemoveAnswered(request);
+    if (!IsWaiting(answer.newData.id))
+        account.champs.AddOrReplace(answer.newData);
+    if (!request->isRepeated) {
+        account.SetFinalSilver(answer.softCurrency);
+        account.SetFinalHolyWater(answer.holyWater);
+    }
+    TellAnswered();
+}
+
+// The server grants what is allowed and can be paid. It says nothing of points: for the rest they come back here.
+void CPendingUpgrades::OnLearnt(const Request& request, const CBuySkillsAndPerskResponse& answer) {
+    CLocalUserInfo& account = Account();
+    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+    RemoveAnswered(request);
+    account.skills = CLocalInfoSkills(answer.skills);
+    account.perks = {};
+    for (const STransportPerk& perk : answer.perks)
+        account.perks.Add(perk.id);
+    if (!request->isRepeated) {
+        int skillPoints = account.FreeSkillPoints(), perkPoints = account.FreePerkPoints();
+        for (const SUpgrade& tap : request->taps)
+            if (tap.thing == EThing::Skill && account.GetSkill(static_cast<ESkillId>(tap.id)) < tap.level)
+                skillPoints += CConfigGameValues::skills().GetSkillPrice(tap.level).skillPointsCost;
+            else if (tap.thing == EThing::Perk && !account.HasPerk(static_cast<EPerkId>(tap.id)))
+                perkPoints += CConfigGameValues::perks().allPerks.At(static_cast<EPerkId>(tap.id)).Price;
+        account.SetFreeSkillPoints(skillPoints);
+        account.SetFreePerkPoints(perkPoints);
+        account.SetFinalSilver(answer.actualSoftCrrency);
+    }
+    AddWaitingPerks(account.perks);
+    account.lastEnergyTick = answer.lastEnergyTickTime;
+    TellAnswered();
+}
+
+void CPendingUpgrades::TellAnswered() {
+    CLocalUserInfo& account = Account();
+    account.GenerateInitialPlayerInfo();
+    account.SetDirty();
+    account.Cleanup(true, false); // before the pages redraw
+    OnAnswered.Invoke();
+}
+
+static void AskForRecord() {
+    Hits().UserInfoHit(nullptr, [](EErrorState error) { Log::Warning("No record has come: " + EnumName(error)); });
+}
+
+// Refused, it is over, and the next record brings the price back. After any other error nobody knows what the server
+// has done: the next record tells.
+void CPendingUpgrades::OnFailed(const Request& request, EErrorState error) {
+    const bool isRefused = error == EErrorState::InternalServerError;
+    if (const EThing thing = request->taps.front().thing; thing == EThing::Skill || thing == EThing::Perk)
+        Log::Info("Buying skills/perks failed with code " + EnumName(error));
+    if (isRefused)
+        RemoveAnswered(request);
+    else
+        std::erase(underWay, request);
+    if (isRefused && request->isRepeated)
+        AskForRecord();
+    OnAnswered.Invoke();
+}
+
+// --- A whole record --------------------------------------------------------------------------------------------------
+
+void CPendingUpgrades::OnRecord(const CTransportUserInfo& record) {
+    if (note.orders.empty())
+        return;
+    const bool isOurs = note.account == record.identificationId;
+    if (isOurs && Hits().HitsInQueue() > 0)
+        return; // it may be among those that still wait: a later record tells
+    taps.clear();
+    unsent.reset();
+    if (!isOurs)
+        note.orders.clear();
+
+    auto levelOf = [](const auto& own, auto id) {
+        auto one = std::ranges::find(own, id, [](const auto& thing) { return thing.id; });
+        return one == own.end() ? -1 : one->level;
+    };
+    std::vector<SUpgrade> missing;
+    std::erase_if(note.orders, [&](const SUpgrade& order) {
+        const int level =
+            order.thing == EThing::Item       ? levelOf(record.items, static_cast<EItemId>(order.id))
+            : order.thing == EThing::Champion ? levelOf(record.champions, static_cast<EChampionId>(order.id))
+            : order.thing == EThing::Skill
+                ? levelOf(record.skills, static_cast<ESkillId>(order.id))
+                : std::ranges::count(record.perks, static_cast<EPerkId>(order.id), &STransportPerk::id) - 1;
+        for (int next = level + 1; next <= order.level; next++)
+            missing.push_back({order.thing, order.id, next});
+        return level >= order.level;
+    });
+    Store();
+    if (missing.empty())
+        return;
+    Ask(std::move(missing), true);
+    AskForRecord();
+}

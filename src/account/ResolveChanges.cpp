@@ -1,0 +1,173 @@
+// What a record brings, shown to the player in the main menu: each gain in its order, and each only once.
+#include "account/AccountChecks.h"
+#include "account/CLocalUserInfo.h"
+#include "app/IMainMenu.h"
+#include "app/config/CConfigDebug.h"
+#include "data/Lessons.h"
+#include "data/ids/ECurrencyType.h"
+#include "engine/AsyncResult.h"
+#include "net/client/CServerHits.h"
+#include "net/records/CTransportUserInfo.h"
+#include "net/records/Currencies.h"
+#include "platform/core/Log.h"
+#include "platform/scene/Component.h"
+#include "services/CAnalytics.h"
+
+struct CLocalUserInfo::SResolveSteps {
+    CLocalUserInfo& account;
+    IMainMenu& menu; // the routine ends with it
+    std::shared_ptr<CTransportUserInfo> record;
+    bool isChapterFinished;
+    std::vector<std::pair<ECurrencyType, int>> changes; // of the purse, still to be shown
+
+    static Routine Run(SResolveSteps home);
+    Routine Open();
+    Routine Count();
+    Routine Progress();
+    Routine Claim();
+    Routine Rest();
+    Routine Refresh();
+    Routine End();
+};
+
+void CLocalUserInfo::ResolveChanges(std::shared_ptr<CTransportUserInfo> record) {
+    IMainMenu& menu = *IMainMenu::Current();
+    isResolving = true;
+    differences.emplace();
+    resolved = record;
+    const CTransportUserInfo& news = *record;
+    SResolveSteps home{.account = *this,
+                       .menu = menu,
+                       .record = record,
+                       .isChapterFinished = IsChapterFinished(news.playerProgress, playerProgress),
+                       .changes = {}};
+    for (const SCurrency& one : Currencies())
+        if (const int change = news.*one.account - held.*one.total; change != 0 && IsInStatusBar(one.id))
+            home.changes.emplace_back(one.id, change);
+    steps = menu.Root().StartRoutine(SResolveSteps::Run(std::move(home)));
+}
+
+void CLocalUserInfo::StopResolving() {
+    if (!isResolving)
+        return;
+    if (IMainMenu* menu = IMainMenu::Current())
+        menu->Root().StopRoutine(steps);
+    differences.reset();
+    isResolving = false;
+}
+
+Routine CLocalUserInfo::SResolveSteps::Run(SResolveSteps home) {
+    CLocalUserInfo& account = home.account;
+    for (auto step : {&SResolveSteps::Open, &SResolveSteps::Count, &SResolveSteps::Progress, &SResolveSteps::Claim,
+                      &SResolveSteps::Rest, &SResolveSteps::Refresh, &SResolveSteps::End}) {
+        try {
+            co_await (home.*step)();
+        } catch (...) {
+            Log::Exception(std::current_exception());
+        }
+        if (step == &SResolveSteps::Count)
+            account.differences.reset();
+    }
+    // Another record came meanwhile. What was asked since then is answered first: it belongs to what he has seen.
+    if (account.toResolve)
+        co_await Until([&hits = Hits()] { return hits.HitsInQueue() + hits.ProcessingHits() == 0; });
+    account.isResolving = false;
+    if (account.toResolve)
+        account.ResolveChanges(account.toResolve);
+}
+
+// New levels
+Routine CLocalUserInfo::SResolveSteps::Open() {
+    const bool skipsLessons = CConfigDebug::Switches().skipTutorial >= ESkiptutorial::SkipMenu;
+    if (account.records == 1 && account.lastOpenMenu.LastMenu == CLocalInfoLastOpenMenu::ELastOpenMenu::None &&
+        account.HasReachedChapter(EChapterId::Chapter2) && (account.tutorialState == lessons.back() || skipsLessons))
+        account.lastOpenMenu.SetLastMenu(CLocalInfoLastOpenMenu::ELastOpenMenu::Shop);
+    menu.OpenLastMenu();
+    if (!HasLearnt(account.tutorialState, ETutorialState::MenuEquipPhaseCompleted) && !skipsLessons)
+        menu.HideMarkers();
+    AsyncResult<> done;
+    account.WasLeveledUp(record->lastSeenlevel, record->level, done);
+    co_await done;
+}
+
+// Experience and currencies
+Routine CLocalUserInfo::SResolveSteps::Count() {
+    account.claimedLevelRewards = record->progressRewards.rewardsForLevel;
+    account.claimedChapterRewards = record->progressRewards.rewardsForChapters;
+    const int level = record->level, from = level > account.playerLevel ? 0 : account.exp,
+              to = record->xpOnCurrentLevel;
+    const bool hasChanged = to > account.exp || level != account.playerLevel;
+    account.playerLevel = level;
+    account.exp = to;
+    if (hasChanged)
+        menu.ShowExp(level, from, to);
+
+    const auto source = account.battleId ? ECurrencyModificationSource::Battle : ECurrencyModificationSource::None;
+    const int64_t tick = account.lastEnergyTick; // the record's own: what it shows isn't spent now
+    std::vector<AsyncResult<>> shown(changes.size());
+    for (size_t i = 0; i < changes.size(); i++)
+        menu.ShowCurrency(changes[i].first, changes[i].second, source, shown[i]);
+    account.ResetEnergyTimer(tick);
+    for (const AsyncResult<>& each : shown)
+        co_await each;
+}
+
+// Map, scrap and milestones
+Routine CLocalUserInfo::SResolveSteps::Progress() {
+    AsyncResult<> done;
+    menu.ShowProgress(*record, done);
+    co_await done;
+}
+
+// Rewards that he has not seen
+Routine CLocalUserInfo::SResolveSteps::Claim() {
+    if (account.toResolve == record)
+        account.toResolve = nullptr; // first: else a reward that can't be shown would bring all of it home again
+    account.rewardsToClaim.ClaimCurrent();
+    co_await Until([] { return !CLocalInfoRewards::claimingInProgress(); });
+}
+
+Routine CLocalUserInfo::SResolveSteps::Rest() { co_await Seconds(0.1f); }
+
+Routine CLocalUserInfo::SResolveSteps::Refresh() {
+    menu.BlockInput();
+    account.quests.OnRefreshQuests.Invoke();
+    if (!account.offerwall.HasOffersToClaim())
+        co_return;
+    AsyncResult<> done;
+    menu.ClaimOfferwall(done);
+    co_await done;
+}
+
+Routine CLocalUserInfo::SResolveSteps::End() {
+    account.GenerateInitialPlayerInfo();
+    const int games = record->playedGamesCount - account.rateUs.PlayedGamesAtLastShow;
+    const ERatingRequest rating = WhenToAskForRating(games, isChapterFinished, account.playerProgress.MaxChapter);
+    if (rating == ERatingRequest::Menu)
+        account.rateUs.SetReady(true);
+    else if (rating == ERatingRequest::Native)
+        AskForNativeReview();
+
+    const int newTrophies = std::max(record->trophies - account.arena.Trophies, 0);
+    account.arena.Trophies = record->trophies;
+    account.Save();
+    menu.OnResolved(newTrophies, record->arenaInfo.changePosition);
+    account.SetDirty(); // pages may have redrawn before all of it was here
+    account.Cleanup(false, false);
+    co_return;
+}
+
+void CLocalUserInfo::WasLeveledUp(int lastSeenLevel, int newLevel, std::function<void()> newOnFinish) {
+    IMainMenu* menu = IMainMenu::Current();
+    if (lastSeenLevel >= newLevel || !menu) {
+        if (newOnFinish)
+            newOnFinish();
+        return;
+    }
+    if (menu->ShowLevelUp(lastSeenLevel, newLevel, newOnFinish))
+        return CAnalytics::PlayerLevelUp(lastSeenLevel + 1);
+    menu->Root().StartRoutine([](int lastSeen, int level, std::function<void()> onFinish) -> Routine {
+        co_await Seconds(0.1f);
+        Account().WasLeveledUp(lastSeen, level, onFinish);
+    }(lastSeenLevel, newLevel, newOnFinish));
+}

@@ -1,0 +1,25 @@
+#include "ai/bosses/BossSummons.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CEnemyManager.h"
+#include "battle/Battle.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/rooms/CRoomControllerBoss.h"
+#include "data/ids/EAiId.h"
+#include "engine/CUtils.h"
+#include "platform/navigation/Navigation.h"
+
+CAgentEnemy* BossSummons::Spawn(EAiId id, Vec3 place, Quat rotation, float activationDelay) {
+    constexpr float farthest = 10;
+    Vec3 ground = Navigation::Nearest(place, farthest).value_or(place);
+    auto* helper = dynamic_cast<CAgentEnemy*>(
+        CurrentBattle::Enemies()->SpawnAi(id, ground + Vec3{0, 0.1f, 0}, rotation, activationDelay));
+    CLevelController* level = CGameController::IsNull() ? nullptr : Game().LevelController.Get();
+    if (auto* hall = level ? dynamic_cast<CRoomControllerBoss*>(level->CurrentRoom.Get()) : nullptr; hall && helper)
+        hall->OnEnemySpawned(helper);
+    return helper;
+}
+
+Quat BossSummons::RotationTo(Vec3 from, Vec3 place) {
+    return LookRotation(Normalized(CUtils::HorizontalVec3(place - from)));
+}

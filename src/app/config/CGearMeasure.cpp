@@ -1,5 +1,0 @@
-#include "app/config/CGearMeasure.h"
-
-DESCRIBE(CGearMeasure, Record)
-    FIELDS(health, damage)
-END

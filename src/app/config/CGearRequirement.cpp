@@ -1,0 +1,5 @@
+#include "app/config/CGearRequirement.h"
+
+DESCRIBE(CGearRequirement, Record)
+    FIELDS(health, damage)
+END

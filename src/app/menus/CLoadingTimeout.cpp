@@ -1,0 +1,43 @@
+#include "app/menus/CLoadingTimeout.h"
+#include "app/CBaseGame.h"
+#include "app/CConnectingScreen.h"
+#include "app/CSceneManager.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUILoadingScreen.h"
+#include "app/menus/CUiConnectingScreen.h"
+#include "app/menus/CUiMenuDialog.h"
+#include "platform/scene/SceneObject.h"
+
+DESCRIBE(CLoadingTimeout, CExtendedBehaviourBase)
+END
+
+constexpr float longestWait = 60;
+
+// Negative while nobody waits.
+static float Progress(CBaseGame& game) {
+    if (game.PersistentMenuManager().IsActive())
+        return -1; // the player is asked, or reads
+    if (const CUILoadingScreen* cover = game.PersistentMenuManager().LoadingScreen(); cover && cover->IsActive())
+        return cover->Progress();
+    if (game.ConnectingScreen().GetObject().IsActiveInTree())
+        return 1 + game.ConnectingScreen().Ui().Progress();
+    return -1;
+}
+
+void CLoadingTimeout::OnUpdate() {
+    CBaseGame& game = *CBaseGame::Instance();
+    const float progress = Progress(game), now = Time::RealSinceStart();
+    if (progress < 0 || progress != lastProgress) {
+        lastProgress = progress;
+        since = now;
+    }
+    if (now - since < longestWait)
+        return;
+    since = now;
+    game.PersistentMenuManager().Ask([](CUiMenuDialog& dialog) {
+        dialog
+            .InitAsOneButton([] { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); },
+                             "Dialog.Error.TooLong")
+            .SetConfirmButtonText("Dialog.Error.Retry");
+    });
+}

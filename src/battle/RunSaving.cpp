@@ -1,0 +1,173 @@
+// What the phone keeps of a run, and so what its next start does with it:
+//
+//     lives ---- he falls, wins or leaves ---> is over ---- the server has answered ---> is gone
+//       ^                                       |   ^ |
+//       +---------------- he rises -------------+   +-+ an ad raises what he gets
+//
+// While it lives he is asked whether he goes on. Once it is over its end is sent, and he is asked nothing: he is also
+// over while the game waits for his word on rising. All of it stands in one file, so that no cut tears it.
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "app/IBattleHost.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/rooms/CRoomControllerBase.h"
+#include "data/CConfigStaticChapterBase.h"
+#include "hud/CUiHud.h"
+#include "hud/menus/CMenuManagerIngame.h"
+#include "platform/device/Device.h"
+#include "platform/storage/Preferences.h"
+#include "run/CPersistentIngamePurchases.h"
+#include "run/CPlayerInfo.h"
+#include "run/CSaveGameHandler.h"
+#include "services/CAnalytics.h"
+
+// --- Saves ---------------------------------------------------------------------------------------------------------
+
+// What a cleared room pays is on its way for two seconds, but the room is done at once and pays only once.
+void CGameController::CollectPendingRewards() {
+    if (hud)
+        hud->CollectCoins();
+    if (LevelController && LevelController->CurrentRoom)
+        LevelController->CurrentRoom->CollectDrops();
+    if (CPlayer* hero = playerReference->Player.Get())
+        hero->CollectXp();
+}
+
+void CGameController::Save() {
+    if (hasEnded || !PlayerInfo || PlayerInfo->ArenaEvent() == EArenaEvent::Training)
+        return;
+    CollectPendingRewards();
+    CPlayerInfo& run = *PlayerInfo;
+    run.OnBeforeSave();
+    if (run.End())
+        run.SetEnd(WithTotals(*run.End()));
+    CPlayerInfo kept = run;
+    const CRoomControllerBase* room = LevelController->CurrentRoom.Get();
+    if (room && run.HasRoomAhead(room->Index())) // an ad may lie between: whoever is cut off there goes on behind it
+        kept.SetCurrentRound(run.CurrentRound() + 1);
+    CSaveGameHandler::Save(kept, CSaveGameHandler::runName);
+    BattleHost().OnRunSaved();
+}
+
+void CGameController::ClearSave() { CSaveGameHandler::DeleteSave(CSaveGameHandler::runName); }
+void CGameController::Load() { CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName); }
+
+void CGameController::SaveWithPurchases() {
+    Save();
+    CPersistentIngamePurchases::SavePersistentData(GetIngamePurchases());
+}
+
+void CGameController::OnPause(bool paused) {
+    if (!paused || !PlayerInfo || hasEnded)
+        return;
+    SaveWithPurchases();
+    Preferences::Flush(); // it is about money, and the phone may end the game now
+}
+
+CTransportIngamePurchases CGameController::GetIngamePurchases() const {
+    return {PlayerInfo->CoachAbilitiesBoughtCount(), PlayerInfo->BoughtReshuffles(), PlayerInfo->RevivedForCurrency(),
+            PlayerInfo->BattleId()};
+}
+
+// --- The end -------------------------------------------------------------------------------------------------------
+
+int CGameController::GetCompletedRoomsCount() const {
+    return PlayerInfo->CurrentRound() + (PlayerInfo->CurrentRoundCompleted() ? 1 : 0);
+}
+
+CEndBattleRequest CGameController::WithTotals(CEndBattleRequest end) const {
+    const CPlayerInfo& run = *PlayerInfo;
+    end.battleId = run.BattleId();
+    end.scrap = run.Scrap();
+    end.completedRooms = GetCompletedRoomsCount();
+    end.chapter = LevelController->ChapterId();
+    end.averageDamage = run.TotalEnemyHits() > 0 ? run.DamageDone() / static_cast<float>(run.TotalEnemyHits()) : 0;
+    end.healthHealed = run.HealthHealed();
+    end.softCurrency = run.SoftCurrencySyncable();
+    end.hardCurrency = run.HardCurrency();
+    end.killedEnemies = run.Kills();
+    end.executedShoots = run.TotalEnemyHits();
+    end.killedBosses = run.BossKills();
+    end.superItemUsesCount = run.SuperItemUsesCount();
+    end.didTakeDamge = run.DidTakeDamage();
+    end.installerName = Device::Installer();
+    end.ingamePurchases = GetIngamePurchases();
+    end.rewardedVideosSeen = run.RewardedsSeen();
+    return end;
+}
+
+void CGameController::EndRun(std::string source, bool doubleCoins, bool doubleScrap, bool doubleXp) {
+    CEndBattleRequest end;
+    end.source = std::move(source);
+    end.doubleCoinsReward = doubleCoins;
+    end.doubleScrapReward = doubleScrap;
+    end.doubleXpReward = doubleXp;
+    PlayerInfo->SetEnd(std::move(end));
+    Save();
+}
+
+void CGameController::CancelEnd() {
+    if (!PlayerInfo->End())
+        return;
+    PlayerInfo->SetEnd({});
+    SaveWithPurchases();
+}
+
+void CGameController::UpdateFirstRunOfPlayerAnalytics() {
+    int games = PlayerInfo->TotalGamesPlayed();
+    if (games > 9 || PlayerInfo->HeroModeLevel() != 0)
+        return;
+    auto* standard = LevelController->ChaptersCfg()[EArenaEvent::Standard];
+    CAnalytics::FirstRunOfPlayer(games + 1, LevelController->ChapterId(),
+                                 standard && GetCompletedRoomsCount() >= standard->roomsCount);
+}
+
+void CGameController::DoEndBattle(std::string source, bool doubleCoinsRewardSeen, bool doubleScrapRewardSeen,
+                                  bool doubleXpRewardSeen, std::function<void()> onComplete) {
+    EndRun(source, doubleCoinsRewardSeen, doubleScrapRewardSeen, doubleXpRewardSeen);
+    UpdateFirstRunOfPlayerAnalytics();
+    if (PlayerInfo->ArenaEvent() == EArenaEvent::Training)
+        return GoToMenu(std::move(onComplete));
+
+    Ref<CGameController> self = this;
+    auto retry = [=](const std::string& why) {
+        if (self)
+            self->DoEndBattle(source + "_retry because " + why, doubleCoinsRewardSeen, doubleScrapRewardSeen,
+                              doubleXpRewardSeen, onComplete);
+    };
+    BattleHost().EndBattle(
+        *PlayerInfo->End(),
+        [=](const CEndBattleResponse& response) {
+            CAnalytics::ServerCurrencyChanged(response.analyticsData);
+            if (self)
+                self->GoToMenu(onComplete);
+        },
+        [=](EErrorState error) {
+            if (!self)
+                return;
+            if (error == EErrorState::BattleNotFound) // an earlier answer was lost: the battle is credited already
+                return self->GoToMenu(onComplete);
+            BattleHost().ShowRetryError(error, [=] { retry(EnumName(error)); });
+        });
+}
+
+void CGameController::GoToMenu(std::function<void()> onComplete) {
+    hasEnded = true; // a pause between here and the menu must not bring the run back
+    LevelController->SendGameEndAnalytics();
+    CPersistentIngamePurchases::SavePersistentData({});
+    ClearSave();
+    Ref<CMenuManagerIngame> menus = menuManager;
+    auto leave = [menus, onComplete = std::move(onComplete)] {
+        if (onComplete)
+            onComplete();
+        BattleHost().LoadMainMenu([menus] {
+            if (menus)
+                menus->ResetMenuEndTransition();
+        });
+    };
+    if (menus)
+        menus->PlayMenuEndTransition(leave, PlayerInfo->IsHeroMode());
+    else
+        leave();
+}

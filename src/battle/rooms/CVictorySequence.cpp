@@ -1,0 +1,50 @@
+#include "battle/rooms/CVictorySequence.h"
+#include "app/CBaseGame.h"
+#include "app/CTimeHandler.h"
+#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/rooms/CRoomPoint.h"
+#include "platform/content/Content.h"
+#include "platform/render/Figure.h"
+#include "platform/render/Light.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CVictorySequence, CExtendedBehaviour)
+    FIELDS(pace, breath, apart)
+END
+
+static CVictorySequence* Template() { return Content::Load<CVictorySequence>("battle/victory"); }
+
+void CVictorySequence::Prepare() {
+    if (const CVictorySequence* way = Template())
+        Figure::Prepare(way->GetObject());
+}
+
+void CVictorySequence::StartIn(CRoomControllerBase& hall) {
+    auto* way = Instantiate(Template());
+    if (!way)
+        return;
+    way->hall = &hall;
+    way->GetTransform().SetPosition(hall.Exit()->Position());
+}
+
+Routine CVictorySequence::Play() {
+    CTimeHandler& time = CBaseGame::Instance()->TimeHandler();
+    time.SetTargetTimescale(pace);
+    co_await RealSeconds(breath);
+    time.SetTargetTimescale(1);
+    if (hall && !hall->IsCompleted()) { // the boss's helpers are still alive
+        while (hall && !hall->IsCompleted())
+            co_await NextFrame();
+        if (auto* light = Get<Light>())
+            light->LightUp();
+    }
+    for (int i = 0; i < GetTransform().ChildCount(); i++) {
+        GetTransform().Child(i)->GetObject().SetActive(true);
+        co_await Seconds(apart);
+    }
+}
+
+void CVictorySequence::OnDestroy() {
+    if (!CBaseGame::IsNull())
+        CBaseGame::Instance()->TimeHandler().SetTargetTimescale(1);
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+
+class CRoomControllerBase;
+
+// After the last boss of a run has died: slow motion, then the hall gets brighter. When no enemy is left, candles light
+// up one after the other and show the exit. The candles are its children, placed relative to the exit; they light up in
+// their order.
+class CVictorySequence final : public CExtendedBehaviour {
+    DESCRIBED(CVictorySequence)
+
+public:
+    static void Prepare(); // called when the hero enters the hall
+    static void StartIn(CRoomControllerBase& hall);
+
+protected:
+    void OnStart() override { StartRoutine(Play()); }
+    void OnDestroy() override;
+
+private:
+    Routine Play();
+
+    // authored
+    float pace = 0.3f;   // time scale of the slow motion
+    float breath = 1.2f; // duration of the slow motion in real seconds
+    float apart = 0.3f;  // seconds from candle to candle
+
+    Ref<CRoomControllerBase> hall;
+};

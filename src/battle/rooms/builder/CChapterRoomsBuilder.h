@@ -1,0 +1,21 @@
+#pragma once
+#include "data/ids/EChapterId.h"
+#include "platform/scene/Component.h"
+
+class CRoomDefinition;
+
+// Builds the rooms of a chapter below its object, while the content is built: each row of the chapter's tables becomes
+// a room with its obstacles, places, fights and traps. In the game it does nothing.
+class CChapterRoomsBuilder final : public Component {
+    DESCRIBED(CChapterRoomsBuilder)
+
+public:
+    static constexpr float roomDistance = 60;
+
+    void OnBuild(BuildContext& context);
+
+private:
+    // authored
+    EChapterId chapter = EChapterId::None;
+    std::vector<Ref<CRoomDefinition>> only; // builds only these rooms, for tests
+};

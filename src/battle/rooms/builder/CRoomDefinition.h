@@ -1,0 +1,61 @@
+#pragma once
+#include "data/ids/EArenaEvent.h"
+#include "data/ids/EChapterId.h"
+#include "engine/scene/RangedFloat.h"
+#include "platform/content/Record.h"
+#include "platform/core/OrderedMap.h"
+#include "platform/maths/Maths.h"
+#include <array>
+#include <optional>
+
+enum class EAiId : int32_t;
+
+// Where things stand on the floor: [x, z] or [x, z, turn], from the middle of the room's near end.
+using RoomPlaces = std::vector<std::vector<float>>;
+
+// A fight for this room only, such as a boss and its position.
+struct SRoomSpawns {
+    DESCRIBED(SRoomSpawns)
+    std::array<int, 2> rounds{};                // inclusive; 0: those of the room
+    EArenaEvent arenaEvent = EArenaEvent::None; // None: that of the room
+    OrderedMap<EAiId, RoomPlaces> enemies;
+    OrderedMap<EAiId, RangedFloat> later; // enemies that join later, and after how many seconds
+};
+
+// One room of the room kit: its objects, and the places where its enemies can stand. CChapterRoomsBuilder builds it.
+class CRoomDefinition final : public Record {
+    DESCRIBED(CRoomDefinition)
+
+public:
+    int number = 0; // position in the table. Saves refer to it, so add new rooms at the end
+    EChapterId chapter = EChapterId::None;
+    std::string look = "Churchyard"; // the colours and recipes of its chapter
+    std::string controller = "CRoomControllerFight";
+    float depth = 42;
+    std::optional<Vec2> place;        // of the middle of its near end, in the scene; none: next to the room before
+    std::array<int, 2> rounds{2, 50}; // in which it can appear, inclusive
+    EArenaEvent arenaEvent = EArenaEvent::Standard;
+    bool mirror = false;
+    bool isTestRoom = false;
+    bool showLuckyWheel = true; // after the boss has died
+
+    // What lies on the floor: see FloorTiles.
+    std::vector<std::string> ground;
+    bool isDark = false; // dark except for lights and glowing objects
+
+    // Obstacles by recipe. "Low", "High" and "Wall" are those of the room's look.
+    OrderedMap<std::string, RoomPlaces> obstacles;
+    OrderedMap<std::string, RoomPlaces> traps; // by their template in content/traps
+    // Objects without collision, by template in content/rooms. Bosses show and hide them by index.
+    OrderedMap<std::string, RoomPlaces> customs;
+    OrderedMap<std::string, RoomPlaces> creatures; // by their template in content/creatures
+
+    // Places for walking, shooting and immobile enemies, in the order of use. Empty lists are filled with free places
+    // on the floor.
+    RoomPlaces walkers, shooters, immobile;
+    RoomPlaces encounters; // empty: in front of the exit
+    std::vector<SRoomSpawns> spawns;
+
+    Vec3 Place(const std::vector<float>& written) const; // mirrored if the row is
+    float Turn(const std::vector<float>& written) const;
+};

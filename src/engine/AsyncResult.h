@@ -1,0 +1,21 @@
+#pragma once
+#include <memory>
+#include <optional>
+#include <utility>
+
+// What somebody hands back in his own time, for a routine that waits for it:
+//
+//     const AsyncResult<RectTransform*> row;
+//     track.ScrollToReward(level, row);
+//     RectTransform* found = co_await row;
+//
+// AsyncResult<> where only the call counts.
+template <class T = bool> class AsyncResult {
+public:
+    void operator()(T given = {}) const { *value = std::move(given); }
+    bool IsDone() const { return value->has_value(); }
+    T Result() const { return **value; }
+
+private:
+    std::shared_ptr<std::optional<T>> value = std::make_shared<std::optional<T>>();
+};

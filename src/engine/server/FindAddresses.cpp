@@ -1,9 +1,0 @@
-#include "engine/server/FindAddresses.h"
-#include "platform/core/Threads.h"
-#include "platform/network/Network.h"
-
-Task<std::vector<IpAddress>> FindAddresses(const std::string& host) {
-    Promise<std::vector<IpAddress>> answer;
-    Threads::Run([answer, host] { answer.Set(Network::Resolve(host)); });
-    return answer.GetTask();
-}

@@ -1,0 +1,9 @@
+#include "engine/server/ResolveHost.h"
+#include "platform/core/Threads.h"
+#include "platform/network/Network.h"
+
+Task<std::vector<IpAddress>> ResolveHost(const std::string& host) {
+    Promise<std::vector<IpAddress>> answer;
+    Threads::Run([answer, host] { answer.Set(Network::Resolve(host)); });
+    return answer.GetTask();
+}

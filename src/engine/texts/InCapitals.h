@@ -1,5 +1,0 @@
-#pragma once
-#include <string>
-#include <string_view>
-
-std::string InCapitals(std::string_view text); // as the player's language writes them

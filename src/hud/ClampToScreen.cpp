@@ -1,0 +1,11 @@
+#include "hud/ClampToScreen.h"
+#include "platform/device/Screen.h"
+#include "platform/ui/Canvas.h"
+#include <algorithm>
+
+float ClampToScreen(const Component& thing, float middle, float width) {
+    const Canvas* canvas = Canvas::Of(thing);
+    const float screen = static_cast<float>(Screen::Current().width);
+    const float half = std::min(width * (canvas ? canvas->ScaleFactor() : 1), screen) / 2;
+    return std::clamp(middle, half, screen - half);
+}

@@ -1,7 +1,0 @@
-#pragma once
-
-class Component;
-
-// What follows the hero stays whole while he runs along a wall: its middle in pixels, for something as many of the
-// interface's units wide.
-float KeptOnScreen(const Component& thing, float middle, float width);

@@ -1,0 +1,19 @@
+// What a hunter may learn next, and why not. Button, badge and message all ask here.
+#pragma once
+#include "data/CAccountRules.h"
+#include "data/ids/EChampionId.h"
+#include "platform/core/Enum.h"
+
+struct CChampionPrice;
+struct SChampionUpgradeCost;
+
+namespace ChampionRules {
+constexpr int highestLevel = CAccountRules::highestChampionLevel;
+
+ENUM(EUpgrade, int32_t, Possible, NotOwned, MaxedOut, PlayerLevelTooLow, NotEnoughHolyWater, NotEnoughSilver)
+
+int LevelCap(); // no hunter outgrows the player
+const SChampionUpgradeCost& NextLevelCost(EChampionId id);
+EUpgrade CheckUpgrade(EChampionId id);
+bool CanPay(const CChampionPrice& price);
+} // namespace ChampionRules

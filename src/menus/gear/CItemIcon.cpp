@@ -1,0 +1,45 @@
+#include "menus/gear/CItemIcon.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
+#include "data/CResources.h"
+#include "data/ids/EItemId.h"
+#include "data/records/CConfigItemAttachment.h"
+#include "data/records/CConfigItemSuper.h"
+#include "data/records/CConfigItemWeapon.h"
+#include "data/records/CConfigRarity.h"
+#include "engine/CExtension.h"
+#include "platform/render/Sprite.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/RectTransform.h"
+
+DESCRIBE(CItemIcon, CExtendedBehaviour)
+    FIELDS(shortFrame, shortIcon, longFrame, longIcon)
+END
+
+void ShowIcon(Image& image, const CConfigItemBase& item) {
+    constexpr Color silver{0.796f, 0.827f, 0.859f, 1};
+    const bool isSign =
+        dynamic_cast<const CConfigItemAttachment*>(&item) || dynamic_cast<const CConfigItemSuper*>(&item);
+    const float size = isSign ? 0.72f : 1;
+    image.SetSprite(item.icon.Get());
+    image.SetColor(isSign ? silver : Color::white);
+    image.GetTransform().SetLocalScale({size, size, 1});
+}
+
+void ShowPicture(Image& image, Sprite* picture) {
+    image.SetSprite(picture);
+    image.SetColor(Color::white);
+    image.GetTransform().SetLocalScale({1, 1, 1});
+}
+
+void CItemIcon::Set(EItemId item) {
+    const auto* config = CResources::GetItemConfig<CConfigItemBase>(item);
+    const CConfigRarity* rarity = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(item));
+    if (!config || !rarity)
+        return;
+    isLong = dynamic_cast<const CConfigItemWeapon*>(config);
+    CExtension::SetActiveObject(shortFrame->GetObject(), !isLong);
+    CExtension::SetActiveObject(longFrame->GetObject(), isLong);
+    (isLong ? longFrame : shortFrame)->SetSprite((isLong ? rarity->inventoryItemLong : rarity->inventoryItem).Get());
+    ShowIcon(Icon(), *config);
+}

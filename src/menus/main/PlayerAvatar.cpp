@@ -1,0 +1,17 @@
+#include "menus/main/PlayerAvatar.h"
+#include "app/CBaseGame.h"
+#include "net/client/CServerHits.h"
+#include "net/client/IAuthorizationService.h"
+#include "platform/render/Texture.h"
+#include "platform/ui/Image.h"
+
+Routine ShowPlayerAvatar(Ref<Image> picture) {
+    for (;;) {
+        IAuthorizationService* service = CBaseGame::IsNull() ? nullptr : Hits().AuthService();
+        if (Texture* face = service ? service->Avatar() : nullptr) {
+            picture->SetSprite(face->Whole());
+            co_return;
+        }
+        co_await RealSeconds(1);
+    }
+}

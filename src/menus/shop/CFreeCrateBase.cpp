@@ -1,0 +1,52 @@
+#include "menus/shop/CFreeCrateBase.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CValueFormatter.h"
+#include "engine/CExtension.h"
+#include "menus/rewards/CRewardClaims.h"
+#include "menus/shop/ShopMarkers.h"
+#include "platform/render/Sprite.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
+#include "ui/screens/CMenuSourceMarker.h"
+
+DESCRIBE(CFreeCrateBase, CExtendedBehaviour)
+    FIELDS(icon, chapterVariant, countdownText, countdownCG, getCG, marker)
+END
+
+std::string CFreeCrateBase::TimeFormat(int64_t seconds) {
+    return Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Shop.FreeCrate.TimeRemaining"),
+                  CValueFormatter::FormatTime(seconds, true));
+}
+
+void CFreeCrateBase::Init() {
+    CButtonDebugger::OnClickAddListener(CachedButton(), Bind(this, [this] { Take(); }));
+    ShopMarkers::Add(marker.Get());
+    icon->SetSprite(Offers::PictureOf(Reward()));
+    if (CRewardClaims* claims = CRewardClaims::Current())
+        claims->Changed += Bind<&CFreeCrateBase::SetAppearance>(this);
+    SetAppearance();
+}
+
+bool CFreeCrateBase::IsTimeOver() const { return ServerNow() >= NextTime(); }
+
+void CFreeCrateBase::SetAppearance() {
+    const SLook look{Account().MaxReachedChapter(), NextTime(), IsTimeOver()};
+    if (!shown.Changes(look))
+        return;
+    chapterVariant->SetText(Offers::ChapterText(look.chapter));
+    CExtension::SetEnableCanvas(*countdownCG, !look.isReady);
+    CExtension::SetEnableCanvas(*getCG, look.isReady);
+    marker->SetValue(look.isReady ? 1 : 0);
+    Get<CMultiImage>()->SetImage(look.isReady ? 1 : 0);
+    if (look.isReady)
+        return countdown.Stop();
+    countdown.Start(*this, {.end = look.next,
+                            .margin = 0,
+                            .onTick = [this](int64_t left) { countdownText->SetText(TimeFormat(left)); },
+                            .onExpired = [this] { SetAppearance(); }});
+}

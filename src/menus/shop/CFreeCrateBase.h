@@ -1,0 +1,45 @@
+#pragma once
+#include "data/ids/ERewardId.h"
+#include "engine/CExtendedBehaviour.h"
+#include "menus/shop/Offers.h"
+#include "ui/screens/CCountdown.h"
+
+class CMenuSourceMarker;
+class Image;
+class Text;
+
+// A crate that costs nothing but patience: it says when, and lights up when its time has come.
+class CFreeCrateBase : public CExtendedBehaviour {
+    DESCRIBED(CFreeCrateBase)
+
+public:
+    void Init();
+    void SetAppearance();
+
+    static std::string TimeFormat(int64_t seconds); // "Ready in 00:42:18"
+
+protected:
+    virtual ERewardId Reward() const = 0;
+    virtual int64_t NextTime() const = 0; // Unix seconds of the server
+    virtual void Take() = 0;
+
+    bool IsTimeOver() const;
+
+private:
+    struct SLook {
+        EChapterId chapter;
+        int64_t next;
+        bool isReady;
+        bool operator==(const SLook&) const = default;
+    };
+
+    // authored
+    Ref<Image> icon;
+    Ref<Text> chapterVariant;
+    Ref<Text> countdownText;
+    Ref<CanvasGroup> countdownCG, getCG;
+    Ref<CMenuSourceMarker> marker;
+
+    Offers::Shown<SLook> shown;
+    CCountdown countdown;
+};

@@ -1,0 +1,12 @@
+#include "platform/animation/VisibilityGroup.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/scene/Transform.h"
+
+bool VisibilityGroup::Hides(const Component& component) {
+    for (const Transform* place = component.GetTransform().Parent(); place; place = place->Parent())
+        for (const auto& one : place->GetObject().Components())
+            if (const auto* group = one->IsAlive() ? dynamic_cast<const VisibilityGroup*>(one.get()) : nullptr;
+                group && group->HidesContent())
+                return true;
+    return false;
+}

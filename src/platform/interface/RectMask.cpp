@@ -1,8 +1,0 @@
-#include "platform/interface/RectMask.h"
-#include "platform/interface/CanvasTree.h"
-
-DESCRIBE(RectMask, Component)
-END
-
-void RectMask::OnEnable() { CanvasTree::MarkChanged(); }
-void RectMask::OnDisable() { CanvasTree::MarkChanged(); }

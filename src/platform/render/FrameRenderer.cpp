@@ -1,0 +1,366 @@
+#include "platform/render/FrameRenderer.h"
+#include "platform/device/Screen.h"
+#include "platform/render/Camera.h"
+#include "platform/render/DebugLines.h"
+#include "platform/render/Light.h"
+#include "platform/render/LitPlace.h"
+#include "platform/render/Render.h"
+#include "platform/render/RenderTexture.h"
+#include "platform/render/RenderWorld.h"
+#include "platform/render/Renderer.h"
+#include "platform/render/RoomLightMap.h"
+#include "platform/render/gl/RenderHash.h"
+#include "platform/render/gl/WorldPainter.h"
+#include "platform/scene/Frame.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+
+namespace {
+
+// What cameras show below the interface. Behind a menu that stops the game it rests until something is drawn for it.
+enum class View : uint8_t { None, Rests, Moves };
+
+struct Frames {
+    Ref<RenderTexture> screen, target;
+    Ref<RenderTexture> resting; // view
+    View view = View::None;     // of the last picture
+    int shownIn = 0;            // the window's context; 0: nothing is on the screen yet
+    int drawings = 0;           // that it has seen
+    float drawnWhole = 0;       // when
+    DrawList list;
+    WorldPainter painter;
+};
+Frames& Own() {
+    static auto& frames = *new Frames;
+    return frames;
+}
+
+CameraView ViewOf(const Camera& camera) {
+    const Transform& transform = camera.GetTransform();
+    CameraView view{transform.Position(),
+                    transform.Right(),
+                    transform.Up(),
+                    transform.Forward(),
+                    camera.Projection() * camera.View(),
+                    camera.Sees(),
+                    {},
+                    camera.CullsHidden()};
+    const float* m = view.toClip.m;
+    // Left, right, below, above, behind: each the sum of the last row and one other.
+    constexpr std::pair<int, float> sides[] = {{0, 1}, {0, -1}, {1, 1}, {1, -1}, {2, 1}};
+    for (size_t i = 0; i < 5; i++) {
+        auto [row, sign] = sides[i];
+        Vec4 plane{m[3] + sign * m[row], m[7] + sign * m[4 + row], m[11] + sign * m[8 + row],
+                   m[15] + sign * m[12 + row]};
+        float length = Length(Vec3{plane.x, plane.y, plane.z});
+        view.planes[i] = length > 0 ? plane * (1 / length) : Vec4{0, 0, 0, 1};
+    }
+    return view;
+}
+
+// Smooth edges cost a software driver most of its time.
+int ScreenSamples() { return Render::Quality() <= 1 ? 1 : 4; }
+
+RenderTexture* TakeImage(Size size, int samples, const char* name, int depthBits = 24) {
+    return RenderTexture::Take(size.width, size.height, depthBits, samples, false, name);
+}
+
+void Clear(std::optional<Color> color) {
+    glDisable(GL_SCISSOR_TEST);
+    glDepthMask(true);
+    glColorMask(true, true, true, true);
+    GLbitfield what = GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT;
+    if (color) {
+        glClearColor(color->r * color->a, color->g * color->a, color->b * color->a, color->a);
+        what |= GL_COLOR_BUFFER_BIT;
+    }
+    glClear(what);
+}
+
+void Fill(const Rect& part, const Color& color) {
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(static_cast<GLint>(part.x), static_cast<GLint>(part.y), static_cast<GLsizei>(part.width),
+              static_cast<GLsizei>(part.height));
+    glClearColor(color.r, color.g, color.b, color.a);
+    glClear(GL_COLOR_BUFFER_BIT);
+    glDisable(GL_SCISSOR_TEST);
+}
+
+View ViewNow() {
+    auto sees = [](const Camera* camera) { return camera->Sees() != LayerMask{}; };
+    auto shows = [](const Camera* camera) { return camera->HasImageReceivers(); };
+    const bool isShown = std::ranges::any_of(Camera::All(), shows);
+    if (std::ranges::any_of(Camera::All(), sees) || (isShown && Time::Delta() > 0))
+        return View::Moves;
+    return isShown ? View::Rests : View::None;
+}
+
+void Gather(DrawList& list, const Camera& camera) {
+    list.Begin(ViewOf(camera));
+    for (Renderer* renderer : RenderWorld::Renderers())
+        if (renderer->IsAlive() && list.View().sees.Has(renderer->GetObject().Layer()))
+            renderer->Collect(list);
+    for (const Light* light : RenderWorld::Lights())
+        if (light->IsAlive() && light->Glow() > 0 && list.View().sees.Has(light->GetObject().Layer()))
+            list.AddGlow(light->Position(), light->Glow(), light->GetColor(),
+                         light->GlowStrength() * light->FadeFactor());
+    DebugLines::Collect(list);
+}
+
+// Lines stay visible on a small screen: nearly a pixel wide where the camera looks at the floor.
+float LineWidth(const Camera& camera, const DrawList& list, int height) {
+    constexpr float usual = 0.055f, pixels = 0.9f;
+    const CameraView& view = list.View();
+    const LitPlace* place = LitPlace::Of(camera);
+    const float above = view.eye.y - (place ? place->Floor() : 0);
+    constexpr float farAway = 90; // things that are shown there have no floor
+    if (view.forward.y > -0.1f || above <= 0 || above > farAway)
+        return usual;
+    float seen =
+        2 * std::tan(camera.FieldOfView() * toRadians / 2) * above / -view.forward.y; // units from top to bottom
+    return std::max(usual, pixels * seen / static_cast<float>(std::max(height, 1)));
+}
+
+uint64_t HashOf(const DrawList& list, const Camera& camera) {
+    RenderHash hash;
+    hash.Add(Window::Context());
+    hash.Add(list.View().toClip.m);
+    hash.Add(camera.Background());
+    hash.Add(Render::Fog());
+    for (const DrawList::Volume& volume : list.volumes) {
+        hash.Add(volume.mesh->Id());
+        hash.Add(volume.mesh->Version());
+        hash.Add(volume.look.tint);
+        hash.Add(volume.look.line);
+        hash.Add(volume.look.flash);
+        hash.Add(volume.look.dissolved);
+        hash.Add(volume.look.sunk);
+        if (!WorldPainter::IsPlain(volume.material))
+            hash.AddShader(Shaders::Of(*volume.material, ShaderUse::Place), volume.material, volume.values);
+    }
+    for (const DrawList::Soft& soft : list.softs)
+        if (soft.material)
+            hash.AddShader(Shaders::Of(*soft.material, ShaderUse::Soft), soft.material, soft.values);
+    hash.Add(std::as_bytes(std::span(list.bones)));
+    hash.Add(std::as_bytes(std::span(list.corners)));
+    hash.Add(std::as_bytes(std::span(list.glows)));
+    for (const Light* light : RenderWorld::Lights())
+        if (light->IsAlive()) {
+            hash.Add(light->Position());
+            hash.Add(light->GetColor());
+            hash.Add(light->Strength() * light->FadeFactor());
+            hash.Add(light->Range());
+        }
+    return hash.Sum();
+}
+
+void DrawVignette(float darkness) {
+    if (darkness <= 0)
+        return;
+    static auto& material = *new Material("Vignette");
+    material.Set(Hash("v_darkness"), darkness);
+    constexpr Color white{1, 1, 1, 1};
+    const Quad whole{{{{0, 0, 0}, {0, 0}, white},
+                      {{0, 1, 0}, {0, 1}, white},
+                      {{1, 1, 0}, {1, 1}, white},
+                      {{1, 0, 0}, {1, 0}, white}}};
+    Render::DrawQuads(material, {&whole, 1});
+}
+
+// The window may have another size and other proportions.
+void Show(RenderTexture& screen) {
+    Size size = screen.GetSize(), window = Window::PixelSize();
+    Rect area = Window::PictureArea();
+    screen.Handle();
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glDisable(GL_SCISSOR_TEST);
+    glColorMask(true, true, true, true);
+    if (area.width < static_cast<float>(window.width) || area.height < static_cast<float>(window.height)) {
+        glClearColor(0, 0, 0, 1);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, screen.SmoothFrame());
+    glBlitFramebuffer(0, 0, size.width, size.height, static_cast<GLint>(area.x), static_cast<GLint>(area.y),
+                      static_cast<GLint>(area.Right()), static_cast<GLint>(area.Top()), GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+}
+
+[[maybe_unused]] const bool hangsInFrame = (Frame::Add(Phase::Draw, FrameRenderer::DrawFrame), true);
+
+} // namespace
+
+RenderTexture* FrameRenderer::Screen() {
+    if (!Gl::IsReady())
+        return nullptr;
+    Ref<RenderTexture>& screen = Own().screen;
+    if (screen && screen->GetSize() != ::Screen::Current()) {
+        screen->Release();
+        screen = nullptr;
+    }
+    if (!screen) {
+        screen = TakeImage(::Screen::Current(), 1, "Screen");
+        Own().shownIn = 0;
+    }
+    return screen.Get();
+}
+
+int FrameRenderer::Calls() { return Gl::calls; }
+
+RenderTexture* FrameRenderer::Target() { return Own().target ? Own().target.Get() : Screen(); }
+
+static void Turn(RenderTexture* target) {
+    Own().target = target;
+    if (!Gl::IsReady())
+        return;
+    RenderTexture& now = *FrameRenderer::Target();
+    glBindFramebuffer(GL_FRAMEBUFFER, now.Frame());
+    glViewport(0, 0, now.GetSize().width, now.GetSize().height);
+}
+
+void FrameRenderer::SetTarget(RenderTexture* target, std::optional<Color> clear) {
+    Turn(target);
+    if (Gl::IsReady())
+        Clear(clear);
+}
+
+static void DrawGathered(Camera& camera, std::string_view shader) {
+    DrawList& list = Own().list;
+    WorldPainter& painter = Own().painter;
+    Color background = shader.empty() ? camera.Background() : Color::black;
+    WorldPainter::Scene scene{background, camera.Vignette(), Render::Fog(), shader};
+    RoomLightMap::Instance().Draw(camera);
+    painter.Prepare(list, scene);
+
+    RenderTexture* image = camera.Target();
+    const bool isHandedOn = shader.empty() && camera.HasImageReceivers(), isForScreen = !image && !isHandedOn;
+    // With an opacity of 0 the camera draws over what stands there. A texture begins clear.
+    const bool keeps = isForScreen && background.a == 0;
+    const bool isSmoothed = isForScreen && !keeps && ScreenSamples() > 1;
+    if (isHandedOn || isSmoothed)
+        image = TakeImage(image ? image->GetSize() : ::Screen::Current(), ScreenSamples(), "Camera");
+    FrameRenderer::SetTarget(image, keeps ? std::nullopt : std::optional(background));
+    scene.lineWidth = LineWidth(camera, list, FrameRenderer::Target()->GetSize().height);
+    painter.Draw(list, scene);
+    FrameRenderer::Target()->EndDepth();
+    if (isSmoothed) {
+        image->CopyTo(*FrameRenderer::Screen());
+        image->Release();
+        Own().target = nullptr;
+    }
+    if (shader.empty())
+        DrawVignette(camera.Vignette());
+    if (isHandedOn) {
+        camera.SendImage(image);
+        image->Release();
+    }
+    Turn(nullptr);
+}
+
+void FrameRenderer::DrawCamera(Camera& camera, std::string_view shader, std::string_view) {
+    if (!Gl::IsReady())
+        return;
+    if (camera.Sees() == LayerMask{}) { // only its components draw
+        camera.SendImage(nullptr);
+        return Turn(nullptr);
+    }
+    Gather(Own().list, camera);
+    DrawGathered(camera, shader);
+}
+
+bool FrameRenderer::DrawChanges(Camera& camera, uint64_t& lastHash) {
+    if (!Gl::IsReady() || !Window::IsVisible())
+        return false;
+    Gather(Own().list, camera);
+    const uint64_t hash = HashOf(Own().list, camera);
+    if (hash != 0 && hash == lastHash)
+        return false;
+    lastHash = hash;
+    DrawGathered(camera, {});
+    return true;
+}
+
+static void DrawCameras() {
+    // A camera's image hooks may switch others on and off.
+    static std::vector<Ref<Camera>> cameras;
+    cameras.assign(Camera::All().begin(), Camera::All().end());
+    for (const Ref<Camera>& camera : cameras)
+        if (camera)
+            camera->Draw();
+}
+
+static void Copy(RenderTexture& from, RenderTexture& to, const Rect& part) {
+    const auto left = static_cast<GLint>(part.x), low = static_cast<GLint>(part.y);
+    const auto right = static_cast<GLint>(part.Right()), top = static_cast<GLint>(part.Top());
+    from.Handle();
+    glDisable(GL_SCISSOR_TEST);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to.Frame());
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, from.SmoothFrame());
+    glBlitFramebuffer(left, low, right, top, left, low, right, top, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
+static void KeepView(const Rect& whole) {
+    Ref<RenderTexture>& resting = Own().resting;
+    if (resting)
+        resting->Release();
+    resting = Own().view == View::Rests ? TakeImage(::Screen::Current(), 1, "View", 0) : nullptr;
+    if (resting)
+        Copy(*FrameRenderer::Screen(), *resting, whole);
+}
+
+static void BringBackView(const Rect& part) {
+    if (Own().resting)
+        Copy(*Own().resting, *FrameRenderer::Screen(), part);
+    else
+        Fill(part, Color::black);
+    Turn(nullptr);
+}
+
+// However sure a change is to be found: all is drawn anew once a second, so that nothing wrong can stay.
+static bool IsDue() { return Time::RealSinceStart() >= Own().drawnWhole + 1; }
+
+static bool HasNewView() {
+    const View before = std::exchange(Own().view, ViewNow()), now = Own().view;
+    return Own().shownIn != Window::Context() || now == View::Moves || now != before || IsDue() ||
+           (now == View::Rests && Own().drawings != RenderTexture::drawings);
+}
+
+static void DrawView(const Rect& whole) {
+    FrameRenderer::SetTarget(nullptr, Color::black);
+    FrameRenderer::Screen()->EndDepth();
+    DrawCameras();
+    KeepView(whole);
+    Own().drawnWhole = Time::RealSinceStart();
+}
+
+void FrameRenderer::DrawFrame() {
+    if (!Gl::IsReady() || !Window::IsVisible())
+        return;
+    Render::SetGlobal(Hash("v_time"), Time::SinceLevelLoad());
+    RenderTexture& screen = *Screen();
+    const Rect whole{0, 0, static_cast<float>(screen.GetSize().width), static_cast<float>(screen.GetSize().height)};
+    const bool isNew = HasNewView();
+    Own().shownIn = 0; // until all of it has gone well
+    if (isNew)
+        DrawView(whole);
+    Painter& painter = Painter::Instance();
+    painter.Begin(screen.GetSize());
+    Render::DrawInterface(painter);
+    const std::span<const Rect> changes = isNew ? std::span(&whole, 1) : painter.Changes();
+    if (!changes.empty()) {
+        painter.End();
+        SetTarget(nullptr, std::nullopt);
+        for (const Rect& part : changes) {
+            if (!isNew)
+                BringBackView(part);
+            painter.Draw(part);
+        }
+        screen.EndDepth();
+    }
+    Own().shownIn = Window::Context();
+    Own().drawings = RenderTexture::drawings;
+    if (changes.empty() && !Window::NeedsRedraw())
+        return Window::Rest();
+    Show(screen);
+    Window::Present();
+}

@@ -1,0 +1,17 @@
+#include "platform/render/RenderWorld.h"
+
+// Never destroyed: components may end after everything else.
+ActiveList<Renderer>& RenderWorld::Renderers() {
+    static auto& all = *new ActiveList<Renderer>;
+    return all;
+}
+
+ActiveList<Light>& RenderWorld::Lights() {
+    static auto& all = *new ActiveList<Light>;
+    return all;
+}
+
+ActiveList<LitPlace>& RenderWorld::LitPlaces() {
+    static auto& all = *new ActiveList<LitPlace>;
+    return all;
+}

@@ -1,0 +1,14 @@
+// Everything that cameras could see now: the working components by their kind.
+#pragma once
+#include "platform/render/ActiveList.h"
+
+class Camera;
+class Light;
+class Renderer;
+class LitPlace;
+
+namespace RenderWorld {
+ActiveList<Renderer>& Renderers();
+ActiveList<Light>& Lights();
+ActiveList<LitPlace>& LitPlaces();
+} // namespace RenderWorld

@@ -1,0 +1,18 @@
+#pragma once
+#include "platform/render/DrawList.h"
+
+// Writes a row of quads through points, each turned to face the camera.
+class Ribbon {
+public:
+    Ribbon(DrawList& list, size_t points, const Vec3& center, const Material* material = nullptr,
+           const ValueBlock* values = nullptr);
+    void Add(const Vec3& point, float width, const Color& color);
+
+private:
+    std::span<SoftVertex> corners;
+    Vec3 eye;
+    size_t count = 0, points;
+    Vec3 last, side;
+    float width = 0;
+    Color32 color;
+};

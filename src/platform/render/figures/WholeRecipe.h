@@ -1,9 +1,0 @@
-#pragma once
-#include "platform/render/figures/RecipeBook.h"
-
-// A figure's recipe with everything that it begins from.
-FigureRecipe WholeRecipe(const RecipeBook& book, const std::string& name, std::vector<std::string>* faults,
-                         int depth = 0);
-
-// Takes a part out, with all that hangs on it.
-void LeaveOut(std::vector<RecipePart>& parts, const std::string& name);

@@ -1,0 +1,109 @@
+#include "platform/sound/MusicStream.h"
+#include "platform/core/Threads.h"
+#include <algorithm>
+#include <atomic>
+#include <cmath>
+
+// Filled by a worker; `isReady` is its last word.
+struct MusicStream::Page {
+    SoundSamples samples;
+    std::atomic<bool> isReady = false;
+};
+
+std::shared_ptr<const SoundSamples> MusicStream::Next() {
+    if (!page) {
+        page = std::make_shared<Page>();
+        Threads::Run([self = shared_from_this(), page = page] {
+            page->samples = self->Play();
+            page->isReady = true;
+        });
+    }
+    if (!page->isReady)
+        return nullptr;
+    auto ready = std::exchange(page, nullptr);
+    return {ready, &ready->samples};
+}
+
+// Head room is the author's business; what is too loud all the same gets a round head.
+static int16_t Heard(float value) {
+    if (float over = std::abs(value) - 0.8f; over > 0)
+        value = std::copysign(0.8f + 0.2f * std::tanh(over / 0.2f), value);
+    return static_cast<int16_t>(std::lround(value * 32767));
+}
+
+SoundSamples MusicStream::Play() {
+    constexpr float firstPage = 1.5f, otherPages = 6; // seconds: somebody waits for the first one
+    auto count = static_cast<size_t>((pages++ == 0 ? firstPage : otherPages) * rate);
+    left.resize(std::max(left.size(), count));
+    right.resize(left.size());
+
+    const double samplesPerBeat = static_cast<double>(score.beat) * rate;
+    double place = 0;
+    while (true) {
+        double until = beat + (static_cast<double>(count) - place) / samplesPerBeat;
+        bool reachesEnd = until >= score.beats;
+        until = std::min<double>(until, score.beats);
+        for (const Score::Part& part : score.parts)
+            AddNotes(part, until, place);
+        place += (until - beat) * samplesPerBeat;
+        beat = until;
+        if (!reachesEnd || score.again >= score.beats)
+            break;
+        beat = score.again;
+    }
+    score.room.Add(std::span(left).first(count), std::span(right).first(count));
+
+    SoundSamples made{{last[0], last[1]}, 2, rate, true};
+    made.values.reserve(2 * count + 2);
+    for (size_t i = 0; i < count; i++) {
+        made.values.push_back(Heard(left[i] * score.volume));
+        made.values.push_back(Heard(right[i] * score.volume));
+    }
+    std::copy(made.values.end() - 2, made.values.end(), last);
+    left.erase(left.begin(), left.begin() + static_cast<ptrdiff_t>(count));
+    right.erase(right.begin(), right.begin() + static_cast<ptrdiff_t>(count));
+    return made;
+}
+
+void MusicStream::AddNotes(const Score::Part& part, double until, double place) {
+    const double samplesPerBeat = static_cast<double>(score.beat) * rate, round = part.notes.back().beat;
+    if (round <= 0)
+        return;
+    const double first = std::max<double>(beat, part.from), last = std::min<double>(until, part.to);
+    for (double begin = std::floor(beat / round) * round; begin < last; begin += round)
+        for (const Synth::Note& note : part.notes)
+            if (double at = begin + note.beat; note.beats > 0 && at >= first && at < last)
+                AddNote(part, note, note.step ? PitchOf(*note.step, at) : note.pitch,
+                        static_cast<size_t>(place + (at - beat) * samplesPerBeat));
+}
+
+float MusicStream::PitchOf(int step, double at) const {
+    const double now = std::fmod(at, std::max(score.harmony.back().beat, 1.0f));
+    auto sounds = [&](const Synth::Note& note) { return note.beat <= now && now < note.beat + note.beats; };
+    auto first = std::ranges::find_if(score.harmony, sounds);
+    const auto count = static_cast<int>(std::find_if_not(first, score.harmony.end(), sounds) - first);
+    if (count == 0)
+        return 0;
+    const int octave = static_cast<int>(std::floor(static_cast<float>(step - 1) / static_cast<float>(count)));
+    return first[step - 1 - octave * count].pitch * std::exp2(static_cast<float>(octave));
+}
+
+void MusicStream::AddNote(const Score::Part& part, const Synth::Note& note, float pitch, size_t place) {
+    float seconds = note.beats * score.beat, longest = 0;
+    for (const SoundTone& tone : part.tones)
+        longest = std::max(longest, Synth::LengthOf(tone) + (tone.hold > 0 ? seconds : 0));
+    sound.assign(static_cast<size_t>(longest * rate) + 1, 0.0f);
+    float times = pitch > 0 ? pitch / 440 * part.pitch * std::exp2(score.higher / 12) : 1;
+    for (const SoundTone& tone : part.tones) // held tones are let go when their time is over, however slowly they swell
+        Synth::Add(tone, sound, rate, times, tone.hold > 0 ? seconds - tone.attack - tone.hold : 0, false, seed++);
+
+    if (left.size() < place + sound.size()) {
+        left.resize(place + sound.size());
+        right.resize(left.size());
+    }
+    float toLeft = part.volume * std::sqrt((1 - part.side) / 2), toRight = part.volume * std::sqrt((1 + part.side) / 2);
+    for (size_t i = 0; i < sound.size(); i++) {
+        left[place + i] += sound[i] * toLeft;
+        right[place + i] += sound[i] * toRight;
+    }
+}

@@ -1,0 +1,125 @@
+#include "platform/ui/AnchorText.h"
+#include "platform/content/Authoring.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/storage/JsonNode.h"
+#include "platform/text/Text.h"
+#include "platform/ui/RectTransform.h"
+
+namespace {
+struct Extent {
+    bool isFilled = false;
+    float value = 0; // or the margin on each side
+};
+
+std::string_view TakeWord(std::string_view& text) {
+    text.remove_prefix(std::min(text.find_first_not_of(' '), text.size()));
+    std::string_view word = text.substr(0, text.find(' '));
+    text.remove_prefix(word.size());
+    return word;
+}
+
+// "212", "=" or "=48"
+std::optional<Extent> ReadExtent(std::string_view text) {
+    Extent length;
+    length.isFilled = text.starts_with('=');
+    if (length.isFilled)
+        text.remove_prefix(1);
+    if (text.empty())
+        return length.isFilled ? std::optional(length) : std::nullopt;
+    auto value = ParseFloat(text);
+    length.value = value.value_or(0);
+    return value ? std::optional(length) : std::nullopt;
+}
+
+template <class F> auto ReadPair(std::string_view text, char between, F read) {
+    size_t at = text.find(between);
+    auto first = read(text.substr(0, at));
+    auto second = at == std::string_view::npos ? decltype(first)() : read(text.substr(at + 1));
+    return first && second ? std::optional(std::pair(*first, *second)) : std::nullopt;
+}
+
+std::optional<Vec2> ReadAnchor(std::string_view word) {
+    Vec2 anchor{0.5f, 0.5f};
+    if (word.empty() || word.size() > 2)
+        return {};
+    for (char side : word)
+        switch (side) {
+        case 't':
+            anchor.y = 1;
+            break;
+        case 'b':
+            anchor.y = 0;
+            break;
+        case 'l':
+            anchor.x = 0;
+            break;
+        case 'r':
+            anchor.x = 1;
+            break;
+        case 'c':
+            break;
+        default:
+            return {};
+        }
+    return anchor;
+}
+
+void Stretch(RectTransform& rect, Vec2 anchor, Vec2 inwards, const std::pair<Extent, Extent>& lengths) {
+    Vec2 low = anchor, high = anchor, size, place;
+    for (int i : {0, 1}) {
+        const Extent& length = i == 0 ? lengths.first : lengths.second;
+        // At the right and the top inwards is backwards; in the middle y leads down.
+        float sign = anchor[i] == 1 || (i == 1 && anchor[i] == 0.5f) ? -1.0f : 1.0f;
+        place[i] = inwards[i] * sign;
+        size[i] = length.value;
+        if (length.isFilled) {
+            low[i] = 0;
+            high[i] = 1;
+            size[i] = -2 * length.value;
+            place[i] += (1 - 2 * anchor[i]) * length.value;
+        }
+    }
+    rect.SetAnchorMin(low);
+    rect.SetAnchorMax(high);
+    rect.SetPivot(anchor);
+    rect.SetSize(size);
+    rect.SetPlace(place);
+}
+
+bool Apply(SceneObject& object, const JsonNode& value, std::string& why) {
+    RectTransform* rect = RectTransform::Of(&object.GetTransform());
+    if (!rect)
+        rect = object.Add<RectTransform>();
+    return SetAnchors(*rect, value.Text(), &why);
+}
+const ShortKey key("place", &Apply);
+} // namespace
+
+bool SetAnchors(RectTransform& rect, std::string_view place, std::string* why) {
+    std::string_view rest = place;
+    std::string_view word = TakeWord(rest);
+    Vec2 anchor{0.5f, 0.5f}, inwards;
+    std::optional<std::pair<Extent, Extent>> lengths;
+    if (word.starts_with('=')) { // fills its parent
+        std::string_view margin = word.size() > 1 ? word.substr(1) : TakeWord(rest);
+        auto value = margin.empty() ? std::optional(0.0f) : ParseFloat(margin);
+        if (value)
+            lengths = std::pair(Extent{true, *value}, Extent{true, *value});
+    } else if (auto read = ReadAnchor(word)) {
+        anchor = *read;
+        word = TakeWord(rest);
+        if (auto pair = ReadPair(word, ',', [](std::string_view text) { return ParseFloat(text); })) {
+            inwards = {pair->first, pair->second};
+            word = TakeWord(rest);
+        }
+        lengths = ReadPair(word, 'x', &ReadExtent);
+    }
+    if (lengths && TakeWord(rest).empty()) {
+        Stretch(rect, anchor, inwards, *lengths);
+        return true;
+    }
+    if (why)
+        *why = "a place is written like \"tl 48,48 212x72\", \"b 0,0 =x168\" or \"= 48\", not \"" + std::string(place) +
+               "\"";
+    return false;
+}

@@ -1,0 +1,90 @@
+#include "platform/ui/Button.h"
+#include "platform/core/Change.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Graphic.h"
+#include "platform/ui/PointerEvent.h"
+
+DESCRIBE(Button, Component)
+    FIELDS(interactable, pressedColor, disabledColor, clicked)
+END
+
+namespace {
+// What stands on a button darkens with it: its own graphic is often clear, or covered. Few are pressed at a time.
+struct Darkened {
+    const Button* by;
+    Ref<Graphic> part;
+};
+std::vector<Darkened> darkened;
+
+void Lighten(const Button& button) {
+    for (const Darkened& one : darkened)
+        if (one.by == &button && one.part)
+            one.part->SetTint(Color::white);
+    std::erase_if(darkened, [&](const Darkened& one) { return one.by == &button || !one.part; });
+}
+void Darken(const Button& button) {
+    Lighten(button);
+    for (Graphic* part : button.AllInChildren<Graphic>(true))
+        if (part->InParents<Button>(true) == &button) { // one that stands on it shows its own state
+            part->SetTint(button.PressedColor());
+            darkened.push_back({&button, part});
+        }
+}
+} // namespace
+
+void Button::SetInteractable(bool on) {
+    if (!Change(interactable, on))
+        return;
+    if (!on)
+        Lighten(*this);
+    ShowState();
+}
+void Button::SetDisabledColor(const Color& color) {
+    disabledColor = color;
+    ShowState();
+}
+
+bool Button::CanBePressed() const { return IsWorking() && interactable && CanvasGroup::AllowsPress(*this); }
+
+void Button::Press() {
+    if (CanBePressed())
+        clicked();
+}
+
+void Button::OnPointerDown(PointerEvent& event) {
+    if (event.button != 0)
+        return;
+    isPressed = CanBePressed();
+    if (isPressed)
+        Darken(*this);
+    ShowState();
+}
+void Button::OnPointerUp(PointerEvent& event) {
+    if (event.button != 0)
+        return;
+    isPressed = false;
+    Lighten(*this);
+    ShowState();
+}
+void Button::OnClick(PointerEvent& event) {
+    if (event.button == 0)
+        Press();
+}
+
+void Button::OnFields() { ShowState(); }
+void Button::OnEnable() { ShowState(); }
+void Button::OnDisable() {
+    if (std::exchange(isPressed, false))
+        Lighten(*this);
+    ShowState();
+}
+
+void Button::ShowState() {
+    Graphic* graphic = Get<Graphic>();
+    if (!graphic)
+        return;
+    if (!interactable && TintsWhenDisabled())
+        graphic->SetTint(disabledColor);
+    else
+        graphic->SetTint(isPressed && interactable ? pressedColor : Color::white);
+}

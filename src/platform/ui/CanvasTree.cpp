@@ -1,0 +1,303 @@
+#include "platform/ui/CanvasTree.h"
+#include "platform/core/Log.h"
+#include "platform/render/Painter.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/GlyphAtlas.h"
+#include "platform/ui/Graphic.h"
+#include "platform/ui/Mask.h"
+#include "platform/ui/RayFilter.h"
+#include "platform/ui/RectMask.h"
+#include "platform/ui/RectTransform.h"
+
+bool CanvasTree::hasChanged = true;
+std::vector<CanvasTree::Scope> CanvasTree::scopes;
+std::vector<CanvasTree::Step> CanvasTree::steps;
+
+// Goes through the trees and writes down what is drawn, canvas by canvas. It keeps its lists for the next time.
+struct CanvasTree::Walk {
+    std::vector<Sheet> sheets;
+    size_t sheetCount = 0;
+    std::vector<Step> around; // masks that the walk is inside of
+    size_t floor = 0;         // the first of them that belongs to the canvas
+    std::vector<Graphic*> graphics;
+
+    size_t Begin(const Canvas& canvas) {
+        if (sheetCount == sheets.size())
+            sheets.emplace_back();
+        sheets[sheetCount].order = canvas.Order();
+        sheets[sheetCount].steps.clear();
+        return sheetCount++;
+    }
+
+    // What an object brings to the picture, besides its graphics.
+    struct Parts {
+        const Canvas* canvas = nullptr;
+        const CanvasGroup* group = nullptr;
+        const Mask* mask = nullptr;
+        bool isWindow = false;
+    };
+    Parts PartsOf(const SceneObject& object) {
+        Parts parts;
+        graphics.clear();
+        for (auto& component : object.Components()) {
+            Component* one = component->IsAlive() ? component.get() : nullptr;
+            if (auto* canvas = one ? As<Canvas>(one) : nullptr)
+                parts.canvas = canvas; // also when it is off: then nothing below it is drawn
+            else if (!one || !one->IsEnabled())
+                continue;
+            else if (auto* graphic = As<Graphic>(one))
+                graphics.push_back(graphic);
+            else if (auto* group = As<CanvasGroup>(one))
+                parts.group = group;
+            else if (auto* mask = As<Mask>(one))
+                parts.mask = mask;
+            else if (As<RectMask>(one))
+                parts.isWindow = true;
+        }
+        return parts;
+    }
+
+    void Visit(Transform& place, int scope, const Canvas* canvas, size_t sheet) {
+        if (!place.GetObject().IsActive() || !place.GetObject().IsAlive())
+            return;
+        Parts parts = PartsOf(place.GetObject());
+        if (parts.group && parts.group->IsAway())
+            return;
+        if (parts.canvas) {
+            if (!parts.canvas->IsEnabled())
+                return;
+            if (canvas && parts.canvas != canvas && parts.canvas->OwnOrder())
+                return VisitApart(place, scope, *parts.canvas);
+            canvas = parts.canvas;
+        }
+        const RectTransform* window = parts.mask || parts.isWindow ? RectTransform::Of(&place) : nullptr;
+        if (parts.group || window) {
+            scopes.push_back({scope, parts.group, window, 1});
+            scope = static_cast<int>(scopes.size()) - 1;
+        }
+        Graphic* shape = parts.mask && !graphics.empty() ? graphics.front() : nullptr;
+        if (window)
+            Open(sheet, {shape ? DrawOperation::BeginMask : DrawOperation::PushClip,
+                         parts.mask && parts.mask->ShowsShape(), false, scope, shape, window, canvas});
+        for (Graphic* graphic : graphics)
+            if (graphic != shape)
+                sheets[sheet].steps.push_back({DrawOperation::Draw, true, false, scope, graphic, nullptr, canvas});
+        for (int i = 0; i < place.ChildCount(); i++)
+            Visit(*place.Child(i), scope, canvas, sheet);
+        if (window)
+            Close(sheet);
+    }
+
+    // A canvas with its own order leaves the drawing order, but not the masks around it.
+    void VisitApart(Transform& place, int scope, const Canvas& canvas) {
+        const size_t outer = std::exchange(floor, around.size());
+        const size_t sheet = Begin(canvas);
+        for (size_t i = outer; i < floor; i++) {
+            Step step = around[i];
+            step.isShown = false;
+            step.isRepeated = true;
+            Open(sheet, step);
+        }
+        Visit(place, scope, &canvas, sheet);
+        while (around.size() > floor)
+            Close(sheet);
+        floor = outer;
+    }
+
+    void Open(size_t sheet, const Step& step) {
+        auto& list = sheets[sheet].steps;
+        list.push_back(step);
+        if (step.operation == DrawOperation::BeginMask) {
+            list.push_back(
+                {DrawOperation::Draw, step.isShown, step.isRepeated, step.scope, step.graphic, nullptr, step.canvas});
+            list.push_back({DrawOperation::EndMask, false, false, step.scope, nullptr, nullptr, step.canvas});
+        }
+        around.push_back(step);
+    }
+    void Close(size_t sheet) {
+        Step step = around.back();
+        around.pop_back();
+        step.operation = step.operation == DrawOperation::BeginMask ? DrawOperation::PopMask : DrawOperation::PopClip;
+        step.graphic = nullptr;
+        sheets[sheet].steps.push_back(step);
+    }
+};
+
+void CanvasTree::Update() {
+    if (!hasChanged)
+        return;
+    hasChanged = false;
+    scopes.assign(1, {-1, nullptr, nullptr, 1});
+    steps.clear();
+    static Walk walk;
+    static std::vector<std::pair<int, size_t>> orders; // and the sheets that have them
+    walk.sheetCount = 0;
+    for (Canvas* canvas : Canvas::Roots())
+        if (canvas->GetObject().IsActiveInTree())
+            walk.Visit(canvas->GetTransform(), 0, nullptr, walk.Begin(*canvas));
+    orders.clear();
+    for (size_t i = 0; i < walk.sheetCount; i++)
+        orders.emplace_back(walk.sheets[i].order, i);
+    std::ranges::sort(orders);
+    for (auto [order, i] : orders)
+        steps.insert(steps.end(), walk.sheets[i].steps.begin(), walk.sheets[i].steps.end());
+}
+
+void CanvasTree::Watch() {
+    // What was destroyed in this frame goes at its end, and tells then.
+    const bool isTold =
+        hasChanged || std::ranges::any_of(steps, [](const Step& step) {
+            return (step.graphic && !step.graphic->IsAlive()) || (step.window && !step.window->IsAlive());
+        });
+    if (isTold)
+        return Update();
+    static std::vector<Step> drawn;
+    drawn.swap(steps);
+    hasChanged = true;
+    Update();
+    auto [before, now] = std::ranges::mismatch(drawn, steps, [](const Step& one, const Step& other) {
+        return one.operation == other.operation && one.graphic == other.graphic && one.window == other.window;
+    });
+    if (before == drawn.end() && now == steps.end())
+        return;
+    const bool isMissing = steps.size() >= drawn.size();
+    const Step& first = isMissing ? *now : *before;
+    Log::Error(isMissing ? "This is meant to be seen and wasn't drawn: nobody has called MarkChanged"
+                         : "This has gone and was drawn all the same: nobody has called MarkChanged",
+               first.graphic ? static_cast<const Object*>(first.graphic) : first.window);
+}
+
+bool CanvasTree::Takes(int scope, Vec2 screenPoint) {
+    for (; scope > 0; scope = scopes[static_cast<size_t>(scope)].parent) {
+        const Scope& one = scopes[static_cast<size_t>(scope)];
+        if ((one.group && !one.group->CatchesPointer()) || (one.window && !one.window->Contains(screenPoint)))
+            return false;
+    }
+    return true;
+}
+
+// Any component may be a filter, and come and go without a word: so they are asked anew.
+bool CanvasTree::IsFiltered(const Graphic& graphic, Vec2 screenPoint) {
+    for (const Transform* place = &graphic.GetTransform(); place; place = place->Parent())
+        for (auto& component : place->GetObject().Components())
+            if (component->IsWorking())
+                if (auto* filter = dynamic_cast<RayFilter*>(component.get());
+                    filter && !filter->TakesPointer(screenPoint))
+                    return true;
+    return false;
+}
+
+void CanvasTree::Find(const Canvas& canvas, Vec2 screenPoint, Component& raycaster, std::vector<PointerHit>& hits) {
+    Update();
+    for (size_t i = steps.size(); i-- > 0;) {
+        const Step& step = steps[i];
+        if (step.operation != DrawOperation::Draw || step.isRepeated || step.canvas != &canvas ||
+            !step.graphic->IsAlive() || !step.graphic->CatchesPointer() ||
+            !step.graphic->GetRectTransform().Contains(screenPoint))
+            continue;
+        if (Takes(step.scope, screenPoint) && !IsFiltered(*step.graphic, screenPoint))
+            hits.push_back({&step.graphic->GetObject(), &raycaster, static_cast<int>(i)});
+    }
+}
+
+void CanvasTree::Paint(Painter& painter) {
+    Update();
+    for (size_t i = 1; i < scopes.size(); i++) {
+        Scope& scope = scopes[i];
+        scope.alpha = scopes[static_cast<size_t>(scope.parent)].alpha * (scope.group ? scope.group->Alpha() : 1);
+    }
+    // Letters that find no more room start their sheet anew, and with it everything that was already made.
+    for (int round = 0; round < 2; round++) {
+        const Canvas* canvas = nullptr; // neighbours mostly stand on the same one
+        float scale = 1;
+        for (const Step& step : steps) {
+            if (!step.graphic || !step.graphic->IsAlive() || scopes[static_cast<size_t>(step.scope)].alpha <= 0)
+                continue;
+            if (canvas != step.canvas) {
+                canvas = step.canvas;
+                scale = canvas->ScaleFactor();
+            }
+            PrepareGraphic(*step.graphic, scale);
+        }
+        if (!GlyphAtlas::Instance().BeginAnewIfFull())
+            break;
+    }
+    for (const Step& step : steps)
+        switch (step.operation) {
+        case DrawOperation::Draw:
+            if (step.graphic->IsAlive())
+                PaintGraphic(painter, step);
+            break;
+        case DrawOperation::PushClip:
+            painter.PushClip(ScreenRect(*step.window));
+            break;
+        case DrawOperation::PopClip:
+            painter.PopClip();
+            break;
+        case DrawOperation::BeginMask:
+            painter.BeginMask(step.isShown);
+            break;
+        case DrawOperation::EndMask:
+            painter.EndMask();
+            break;
+        case DrawOperation::PopMask:
+            painter.PopMask();
+            break;
+        }
+}
+
+Rect CanvasTree::ScreenRect(const RectTransform& rect) {
+    auto corners = rect.Corners();
+    Rect area{corners[0].x, corners[0].y, 0, 0};
+    float right = area.x, top = area.y;
+    for (const Vec3& corner : corners) {
+        area.x = std::min(area.x, corner.x);
+        area.y = std::min(area.y, corner.y);
+        right = std::max(right, corner.x);
+        top = std::max(top, corner.y);
+    }
+    area.width = right - area.x;
+    area.height = top - area.y;
+    return area;
+}
+
+void CanvasTree::PrepareGraphic(Graphic& graphic, float canvasScale) {
+    const Mat4& world = graphic.GetRectTransform().ToWorld();
+    graphic.SetPixelScale(canvasScale, std::sqrt(world.m[0] * world.m[0] + world.m[1] * world.m[1]));
+    graphic.GetMesh();
+}
+
+void CanvasTree::PaintGraphic(Painter& painter, const Step& step) {
+    static std::vector<PaintVertex> vertices;
+    const Graphic& graphic = *step.graphic;
+    const UiMesh& mesh = graphic.built;
+    float alpha = scopes[static_cast<size_t>(step.scope)].alpha;
+    if (mesh.indices.empty() || alpha <= 0)
+        return;
+    const Mat4& world = graphic.GetRectTransform().ToWorld();
+    bool isUpright = world.m[1] == 0 && world.m[4] == 0;
+    Vec2 origin{world.m[12], world.m[13]};
+    if (mesh.isLettering && isUpright)
+        origin = {std::round(origin.x), std::round(origin.y)};
+    bool isRounded = isUpright && !mesh.isLettering && step.canvas->WholePixels();
+    Color tint = graphic.tint;
+    tint.a *= alpha;
+
+    vertices.resize(mesh.vertices.size());
+    for (size_t i = 0; i < vertices.size(); i++) {
+        const UiVertex& from = mesh.vertices[i];
+        PaintVertex& to = vertices[i];
+        to.place = {world.m[0] * from.position.x + world.m[4] * from.position.y + origin.x,
+                    world.m[1] * from.position.x + world.m[5] * from.position.y + origin.y};
+        if (isRounded)
+            to.place = {std::round(to.place.x), std::round(to.place.y)};
+        to.coordinates = from.coordinates;
+        to.color = from.color * tint;
+        to.second = from.second;
+    }
+    PaintStyle style;
+    style.texture = mesh.texture;
+    style.material = graphic.DrawnWith();
+    painter.Paint(style, vertices, mesh.indices);
+}

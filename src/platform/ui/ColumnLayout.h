@@ -1,0 +1,10 @@
+#pragma once
+#include "platform/ui/LineLayout.h"
+
+// Children from top to bottom.
+class ColumnLayout final : public LineLayout {
+    DESCRIBED(ColumnLayout)
+
+protected:
+    Axis Along() const override { return Axis::Y; }
+};

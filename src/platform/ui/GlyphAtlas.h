@@ -1,0 +1,47 @@
+#pragma once
+#include "platform/maths/Maths.h"
+#include "platform/ui/FontFace.h"
+#include <unordered_map>
+
+class Texture;
+
+// All letters that were drawn lately, at the very sizes at which they stand on the screen, in one texture.
+class GlyphAtlas {
+public:
+    static GlyphAtlas& Instance();
+
+    struct Letter {
+        int left = 0, bottom = 0, width = 0, height = 0; // pixels, from the pen on the base line
+        Rect coordinates;                                // in the texture
+    };
+    // Null when the sheet is full.
+    const Letter* Find(const FontFace& face, uint32_t glyph, float pixels, int quarter, float rim);
+    Texture* GetTexture();
+    Rect White() const; // a place that is filled, for lines
+
+    int Generation() const { return generation; } // rises when the sheet begins anew
+    bool BeginAnewIfFull();
+
+private:
+    static constexpr int side = 2048;
+    struct Key {
+        int face;
+        uint32_t glyph;
+        int size; // 1/64 pixels
+        int16_t quarter;
+        int16_t rim; // 1/64 pixels
+        bool operator==(const Key&) const = default;
+    };
+    struct Hasher {
+        size_t operator()(const Key& key) const;
+    };
+    bool Place(int width, int height, int& x, int& y);
+    void Begin();
+
+    Ref<Texture> texture;
+    std::unordered_map<Key, Letter, Hasher> letters;
+    int rowX = 0, rowY = 0, rowHeight = 0;
+    int generation = 0;
+    bool isFull = false;
+    GlyphBitmap picture;
+};

@@ -1,0 +1,71 @@
+#include "platform/ui/Graphic.h"
+#include "platform/core/Change.h"
+#include "platform/render/Material.h"
+#include "platform/render/Mesh.h"
+#include "platform/render/Texture.h"
+#include "platform/ui/CanvasTree.h"
+#include "platform/ui/MeshModifier.h"
+#include "platform/ui/RectTransform.h"
+
+DESCRIBE(Graphic, Component)
+    FIELDS(color, material, catchesPointer)
+END
+
+Graphic::Graphic() = default;
+Graphic::~Graphic() = default;
+
+void Graphic::SetColor(const Color& newColor) {
+    if (Change(color, newColor))
+        MarkDirty();
+}
+Material* Graphic::GetMaterial() const { return material.Get(); }
+void Graphic::SetMaterial(Material* newMaterial) { material = newMaterial; }
+
+RectTransform& Graphic::GetRectTransform() const {
+    RectTransform* rect = RectTransform::Of(&GetTransform());
+    Require(rect, "An interface element stands on a RectTransform");
+    return *rect;
+}
+
+void Graphic::Build(UiMesh& mesh) { mesh.AddQuad(GetRectTransform().GetRect(), {0, 0, 1, 1}, color); }
+
+void Graphic::SetMesh(Mesh* mesh) {
+    ownMesh = mesh;
+    MarkDirty();
+}
+
+void Graphic::TakeOwnMesh(const Mesh& mesh) {
+    auto& from = mesh.coordinates[0];
+    for (size_t i = 0; i < mesh.positions.size(); i++)
+        built.vertices.push_back({mesh.positions[i], i < from.size() ? from[i] : Vec2{},
+                                  i < mesh.colors.size() ? mesh.colors[i] * color : color, Vec2{}});
+    built.indices.assign(mesh.indices.begin(), mesh.indices.end());
+}
+
+void Graphic::RebuildNow() {
+    isDirty = false;
+    builtRect = GetRectTransform().GetRect();
+    built.Clear();
+    Build(built);
+    if (Mesh* mesh = ownMesh.Get()) {
+        built.vertices.clear();
+        built.indices.clear();
+        ownVersion = mesh->Version();
+        TakeOwnMesh(*mesh);
+    }
+    for (auto& component : GetObject().Components())
+        if (component.get() != this && component->IsEnabled() && component->IsAlive())
+            if (auto* modifier = dynamic_cast<MeshModifier*>(component.get()))
+                modifier->ChangeMesh(built);
+}
+
+const UiMesh& Graphic::GetMesh() {
+    Mesh* mesh = ownMesh.Get();
+    if (isDirty || builtRect != GetRectTransform().GetRect() || (mesh && mesh->Version() != ownVersion))
+        RebuildNow();
+    return built;
+}
+
+void Graphic::OnFields() { MarkDirty(); }
+void Graphic::OnEnable() { CanvasTree::MarkChanged(); }
+void Graphic::OnDisable() { CanvasTree::MarkChanged(); }

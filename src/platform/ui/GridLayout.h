@@ -1,0 +1,20 @@
+#pragma once
+#include "platform/ui/LayoutGroup.h"
+
+// Cells of one size, row after row, as many in each as fit.
+class GridLayout final : public LayoutGroup {
+    DESCRIBED(GridLayout)
+
+public:
+    Vec2 Cell() const { return cell; }
+    void SetCell(Vec2 newCell);
+
+    float PreferredLength(Axis axis) override;
+    void Arrange(Axis axis) override;
+
+private:
+    int Columns() const;
+
+    // authored
+    Vec2 cell{100, 100};
+};

@@ -1,0 +1,130 @@
+#include "platform/ui/Layout.h"
+#include "platform/render/Sprite.h"
+#include "platform/ui/FitContent.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/LayoutGroup.h"
+#include "platform/ui/LayoutItem.h"
+#include "platform/ui/Measure.h"
+#include "platform/ui/Text.h"
+
+namespace {
+std::vector<Ref<RectTransform>> marked, roots;
+bool isArranging = false;
+
+template <class T> T* Working(const RectTransform& rect) {
+    T* found = rect.Get<T>();
+    return found && found->IsEnabled() ? found : nullptr;
+}
+
+bool Fits(const RectTransform& rect, Axis axis) {
+    auto* fit = Working<FitContent>(rect);
+    return fit && (axis == Axis::X ? fit->FitsWidth() : fit->FitsHeight());
+}
+
+// From above: a rectangle must know its length before it can place what lies in it.
+void Settle(RectTransform& rect, Axis axis) {
+    if (Fits(rect, axis))
+        rect.SetLength(axis, Measure::Item(rect, axis));
+    if (auto* group = Working<LayoutGroup>(rect))
+        group->Arrange(axis);
+    for (int i = 0; i < rect.ChildCount(); i++)
+        if (auto* child = dynamic_cast<RectTransform*>(rect.Child(i)))
+            if (child->GetObject().IsActive())
+                Settle(*child, axis);
+}
+
+void Rebuild(RectTransform& rect) {
+    bool wasArranging = std::exchange(isArranging, true);
+    Settle(rect, Axis::X);
+    Settle(rect, Axis::Y);
+    isArranging = wasArranging;
+}
+
+// Whoever arranges this rectangle, or fits itself to it, has to be asked anew.
+RectTransform& TopOf(RectTransform& rect) {
+    RectTransform* top = &rect;
+    for (RectTransform* parent = rect.ParentRect(); parent; parent = parent->ParentRect()) {
+        if (!Working<LayoutGroup>(*parent) && !Working<FitContent>(*parent))
+            break;
+        top = parent;
+    }
+    return *top;
+}
+} // namespace
+
+float Measure::Content(RectTransform& rect, Axis axis) {
+    float length = 0;
+    if (auto* group = Working<LayoutGroup>(rect))
+        length = group->PreferredLength(axis);
+    if (auto* text = Working<Text>(rect))
+        length = std::max(length, axis == Axis::X ? text->PreferredWidth() : text->PreferredHeight());
+    else if (auto* image = Working<Image>(rect); image && !Working<LayoutGroup>(rect))
+        length = std::max(length, image->NaturalSize()[static_cast<int>(axis)]);
+    return length;
+}
+
+bool Measure::Stretches(const RectTransform& rect, Axis axis) {
+    int i = static_cast<int>(axis);
+    auto* item = Working<LayoutItem>(rect);
+    return rect.AnchorMin()[i] != rect.AnchorMax()[i] && !Fits(rect, axis) && (!item || item->PreferredSize()[i] < 0);
+}
+
+float Measure::Item(RectTransform& rect, Axis axis) {
+    int i = static_cast<int>(axis);
+    auto* item = Working<LayoutItem>(rect);
+    float length = 0;
+    if (item && item->PreferredSize()[i] >= 0)
+        length = item->PreferredSize()[i];
+    else if (Fits(rect, axis))
+        length = Content(rect, axis);
+    else if (!Stretches(rect, axis))
+        length = rect.GetSize()[i];
+    return item ? std::max(length, item->MinSize()[i]) : length;
+}
+
+void Layout::RebuildNow(RectTransform& rect) { Rebuild(rect); }
+
+void Layout::MarkDirty(RectTransform& rect) {
+    if (!rect.isLayoutDirty) {
+        rect.isLayoutDirty = true;
+        marked.push_back(&rect);
+    }
+}
+
+void Layout::Resized(RectTransform& rect) {
+    if (!isArranging)
+        MarkDirty(rect);
+}
+
+void Layout::ChildrenChanged(RectTransform& rect) {
+    if (Working<LayoutGroup>(rect))
+        MarkDirty(rect);
+}
+
+void Layout::Step() {
+    if (marked.empty())
+        return;
+    roots.clear();
+    for (auto& ref : marked)
+        if (RectTransform* rect = ref.Get()) {
+            rect->isLayoutDirty = false;
+            RectTransform& top = TopOf(*rect);
+            if (!top.isLayoutRoot && top.GetObject().IsActiveInTree()) {
+                top.isLayoutRoot = true;
+                roots.push_back(&top);
+            }
+        }
+    marked.clear();
+    auto isInside = [](const RectTransform& rect) {
+        for (RectTransform* parent = rect.ParentRect(); parent; parent = parent->ParentRect())
+            if (parent->isLayoutRoot)
+                return true;
+        return false;
+    };
+    for (auto& root : roots)
+        if (root && !isInside(*root))
+            Rebuild(*root);
+    for (auto& root : roots)
+        if (root)
+            root->isLayoutRoot = false;
+}

@@ -1,0 +1,9 @@
+#include "platform/ui/Mask.h"
+#include "platform/ui/CanvasTree.h"
+
+DESCRIBE(Mask, Component)
+    FIELDS(showsShape)
+END
+
+void Mask::OnEnable() { CanvasTree::MarkChanged(); }
+void Mask::OnDisable() { CanvasTree::MarkChanged(); }

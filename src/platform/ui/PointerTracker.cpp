@@ -1,0 +1,282 @@
+#include "platform/ui/PointerTracker.h"
+#include "platform/device/Input.h"
+#include "platform/device/Screen.h"
+#include "platform/scene/Time.h"
+#include "platform/ui/Canvas.h"
+#include "platform/ui/PointerInput.h"
+#include "platform/ui/PointerRaycaster.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/WheelReceiver.h"
+
+std::vector<PointerTracker::Pointer> PointerTracker::pointers;
+
+namespace {
+struct HookEntry {
+    uint32_t bit;
+    void (Component::*call)(PointerEvent&);
+};
+constexpr HookEntry hooks[] = {
+    {Hook::PointerDown, &Component::OnPointerDown},
+    {Hook::PointerUp, &Component::OnPointerUp},
+    {Hook::Click, &Component::OnClick},
+    {Hook::PotentialDrag, &Component::OnPotentialDrag},
+    {Hook::BeginDrag, &Component::OnBeginDrag},
+    {Hook::Drag, &Component::OnDrag},
+    {Hook::EndDrag, &Component::OnEndDrag},
+};
+const HookEntry& EntryOf(PointerHook hook) { return hooks[static_cast<size_t>(hook)]; }
+
+struct {
+    const SceneObject* taker = nullptr; // to be compared only
+    Vec2 place;
+    float click = 0, end = 0; // real time: when he was pressed last, and when the finger last left this place
+} tapping;
+} // namespace
+
+std::vector<PointerRaycaster*>& PointerTracker::Raycasters() {
+    static std::vector<PointerRaycaster*> all;
+    return all;
+}
+
+SceneObject* PointerTracker::ReceiverOf(SceneObject* from, PointerHook hook) {
+    for (Transform* place = from ? &from->GetTransform() : nullptr; RectTransform::Of(place); place = place->Parent())
+        for (auto& component : place->GetObject().Components())
+            if (component->IsWorking() && component->GetType().Has(EntryOf(hook).bit))
+                return &place->GetObject();
+    return nullptr;
+}
+
+SceneObject* PointerTracker::ReceiverAt(Vec2 place, PointerHook hook) {
+    PointerEvent event;
+    event.position = event.pressPosition = place;
+    return ReceiverOf(TopUnder(event), hook);
+}
+
+void PointerTracker::Tell(SceneObject& taker, PointerHook hook, PointerEvent& event, bool asleepToo) {
+    // By place: a hook may add components to its own object.
+    for (size_t i = 0; i < taker.Components().size(); i++) {
+        Component& component = *taker.Components()[i];
+        if (!component.GetType().Has(EntryOf(hook).bit) || !(asleepToo || component.IsWorking()))
+            continue;
+        try {
+            (component.*EntryOf(hook).call)(event);
+        } catch (...) {
+            Log::Exception(std::current_exception(), &component);
+        }
+    }
+}
+
+void PassUp(Component& from, PointerHook hook, PointerEvent& event) {
+    Transform* parent = from.GetTransform().Parent();
+    if (SceneObject* taker = parent ? PointerTracker::ReceiverOf(&parent->GetObject(), hook) : nullptr)
+        PointerTracker::Tell(*taker, hook, event);
+}
+
+void PointerTracker::Step() {
+    if (!PointerInput::Current())
+        return CancelAll();
+    for (int i = 0; i < Input::TouchCount(); i++) {
+        Touch touch = Input::GetTouch(i);
+        auto known = std::ranges::find(pointers, touch.finger, [](const Pointer& one) { return one.event.finger; });
+        if (known == pointers.end()) {
+            known = pointers.insert(known, Pointer());
+            known->event.finger = touch.finger;
+        }
+        Follow(*known, touch);
+    }
+    if (const MouseWheel wheel = Input::GetWheel(); wheel.notches != 0)
+        Follow(wheel);
+}
+
+// What a finger holds, no wheel pulls away from under it.
+void PointerTracker::Follow(const MouseWheel& wheel) {
+    constexpr float notch = 0.1f; // of the screen's height
+    if (std::ranges::any_of(pointers, &Pointer::isDown))
+        return;
+    PointerEvent event;
+    event.position = event.pressPosition = wheel.position;
+    event.delta.y = wheel.notches * notch * static_cast<float>(Screen::Current().height);
+    SceneObject* top = TopUnder(event);
+    for (Transform* place = top ? &top->GetTransform() : nullptr; RectTransform::Of(place); place = place->Parent())
+        for (auto& component : place->GetObject().Components())
+            if (auto* taker = dynamic_cast<WheelReceiver*>(component.get());
+                taker && component->IsWorking() && taker->TakeWheel(event))
+                return;
+}
+
+void PointerTracker::Follow(Pointer& pointer, const Touch& touch) {
+    if (touch.phase == TouchPhase::Began) {
+        Cancel(pointer);
+        int finger = pointer.event.finger;
+        pointer.event = PointerEvent();
+        pointer.event.finger = finger;
+        pointer.event.position = pointer.event.pressPosition = touch.position;
+        pointer.isDown = true;
+        pointer.since = Time::RealSinceStart();
+        return Press(pointer, TopUnder(pointer.event));
+    }
+    if (!pointer.isDown) // cancelled earlier: this finger has nothing more to say
+        return;
+    pointer.event.delta = touch.position - pointer.event.position;
+    pointer.event.position = touch.position;
+    if (touch.phase == TouchPhase::Cancelled)
+        return Cancel(pointer);
+    Move(pointer);
+    SceneObject* top = TopUnder(pointer.event);
+    if (touch.phase == TouchPhase::Ended)
+        Release(pointer, top);
+}
+
+SceneObject* PointerTracker::TopUnder(PointerEvent& event) {
+    static std::vector<PointerHit> hits;
+    hits.clear();
+    for (size_t i = 0; i < Raycasters().size(); i++)
+        if (PointerRaycaster* raycaster = Raycasters()[i]; raycaster->IsWorking())
+            raycaster->Find(event, hits);
+    auto top = std::ranges::max_element(hits, {}, &PointerHit::place);
+    return top != hits.end() ? top->object : nullptr;
+}
+
+void PointerTracker::Press(Pointer& pointer, SceneObject* top) {
+    PointerEvent& event = pointer.event;
+    SceneObject* presser = ReceiverOf(top, PointerHook::Down);
+    if (!presser)
+        presser = ReceiverOf(top, PointerHook::Click);
+    SceneObject* dragger = ReceiverOf(top, PointerHook::Drag);
+    event.pressed = pointer.presser = presser;
+    event.dragged = pointer.dragger = dragger;
+    if (presser)
+        Tell(*presser, PointerHook::Down, event);
+    if (dragger)
+        Tell(*dragger, PointerHook::PotentialDrag, event);
+    if (!event.pressed) // the dragger keeps this touch to himself
+        EndPress(pointer);
+}
+
+void PointerTracker::PressWithHeldFinger(SceneObject& taker) {
+    for (Pointer& pointer : pointers) {
+        const bool isNobodys = !pointer.presser && !pointer.dragger;
+        if (!pointer.isDown || !(isNobodys || pointer.presser == &taker))
+            continue;
+        SceneObject* top = TopUnder(pointer.event);
+        if (ReceiverOf(top, PointerHook::Down) == &taker)
+            return Press(pointer, top);
+    }
+}
+
+static bool HasMovedAway(const PointerEvent& event) {
+    const PointerInput* input = PointerInput::Current();
+    return !input || Distance(event.position, event.pressPosition) >= input->DragThreshold();
+}
+
+void PointerTracker::Move(Pointer& pointer) {
+    PointerEvent& event = pointer.event;
+    if (!event.dragged || event.delta == Vec2{})
+        return;
+    if (!event.isDragging) {
+        if (event.usesThreshold && !HasMovedAway(event))
+            return;
+        event.isDragging = true;
+        Tell(*event.dragged, PointerHook::BeginDrag, event);
+    }
+    if (event.pressed && !(event.pressed == event.dragged))
+        EndPress(pointer);
+    if (event.dragged)
+        Tell(*event.dragged, PointerHook::Drag, event);
+}
+
+// Whoever taps again at once means what he saw at first, and nothing that has taken its place since.
+bool PointerTracker::TapsOn(const Pointer& pointer) {
+    const PointerInput* input = PointerInput::Current();
+    if (!input || !tapping.taker || pointer.since >= std::min(tapping.end + calm, tapping.click + awake) ||
+        Distance(pointer.event.pressPosition, tapping.place) >= input->DragThreshold())
+        return false;
+    tapping.end = Time::RealSinceStart();
+    return true;
+}
+
+void PointerTracker::Release(Pointer& pointer, SceneObject* top) {
+    SceneObject* over = ReceiverOf(top, PointerHook::Click);
+    if (over != pointer.presser && !HasMovedAway(pointer.event)) // lifted close beside it, a finger still means it
+        over = ReceiverAt(pointer.event.pressPosition, PointerHook::Click);
+    bool isClick = over && over == pointer.presser;
+    Ref<SceneObject> presser = pointer.event.pressed;
+    EndPress(pointer);
+    const bool tapsOn = TapsOn(pointer);
+    if (isClick && presser && (!tapsOn || tapping.taker == presser.Get())) {
+        const float now = Time::RealSinceStart();
+        tapping = {presser.Get(), pointer.event.pressPosition, now, now};
+        Tell(*presser, PointerHook::Click, pointer.event);
+    }
+    EndDrag(pointer);
+    pointer.isDown = false;
+}
+
+void PointerTracker::EndPress(Pointer& pointer) {
+    SceneObject* presser = std::exchange(pointer.presser, nullptr);
+    if (presser)
+        Tell(*presser, PointerHook::Up, pointer.event, true);
+    pointer.event.pressed = nullptr;
+}
+
+void PointerTracker::EndDrag(Pointer& pointer) {
+    SceneObject* dragger = std::exchange(pointer.dragger, nullptr);
+    if (dragger && pointer.event.isDragging)
+        Tell(*dragger, PointerHook::EndDrag, pointer.event, true);
+    pointer.event.isDragging = false;
+    pointer.event.dragged = nullptr;
+}
+
+void PointerTracker::Cancel(Pointer& pointer) {
+    EndPress(pointer);
+    EndDrag(pointer);
+    pointer.isDown = false;
+}
+
+void PointerTracker::CancelAll() {
+    for (Pointer& pointer : pointers)
+        Cancel(pointer);
+}
+
+float PointerTracker::LastPress() {
+    float last = -1;
+    for (const Pointer& pointer : pointers)
+        last = std::max(last, pointer.since);
+    return last;
+}
+
+void PointerTracker::Forget() {
+    pointers.clear();
+    tapping = {};
+}
+
+bool PointerTracker::IsLost(const SceneObject& taker, PointerHook hook) {
+    if (!taker.IsActiveInTree())
+        return true;
+    for (const Transform* place = &taker.GetTransform(); place; place = place->Parent())
+        if (auto* canvas = place->GetObject().Get<Canvas>(); canvas && !canvas->IsEnabled())
+            return true;
+    for (auto& component : taker.Components())
+        if (component->IsWorking() && component->GetType().Has(EntryOf(hook).bit))
+            return false;
+    return true;
+}
+
+void PointerTracker::Lose(const SceneObject& object) {
+    for (Pointer& pointer : pointers) {
+        if (pointer.presser == &object)
+            EndPress(pointer);
+        if (pointer.dragger == &object)
+            EndDrag(pointer);
+    }
+}
+
+void PointerTracker::FindLost() {
+    for (Pointer& pointer : pointers) {
+        if (pointer.presser && IsLost(*pointer.presser, PointerHook::Down) &&
+            IsLost(*pointer.presser, PointerHook::Click))
+            EndPress(pointer);
+        if (pointer.dragger && IsLost(*pointer.dragger, PointerHook::Drag))
+            EndDrag(pointer);
+    }
+}

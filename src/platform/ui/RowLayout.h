@@ -1,0 +1,10 @@
+#pragma once
+#include "platform/ui/LineLayout.h"
+
+// Children from left to right.
+class RowLayout final : public LineLayout {
+    DESCRIBED(RowLayout)
+
+protected:
+    Axis Along() const override { return Axis::X; }
+};

@@ -1,0 +1,260 @@
+#include "platform/ui/Text.h"
+#include "platform/core/Change.h"
+#include "platform/render/Texture.h"
+#include "platform/ui/Font.h"
+#include "platform/ui/GlyphAtlas.h"
+#include "platform/ui/Layout.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/TextLayout.h"
+
+DESCRIBE(Text, Graphic)
+    FIELDS(text, font, fontSize, alignment, underlay, wraps, plain)
+END
+
+// What was read and broken last, and for what.
+struct Text::LaidOut {
+    void Read(const Text& text, float newSize) {
+        layout.Read(text.text, text.font.Get(), newSize, text.plain);
+        size = newSize;
+        room.reset();
+    }
+
+    TextLayout layout;
+    bool isRead = false;
+    int fontVersion = 0;
+    float size = 0;       // of the letters, which may have to be smaller than authored
+    float wholeWidth = 0; // at the authored size, on as few lines as the text asks for
+    float widestWord = 0;
+    std::optional<float> room;
+};
+
+static constexpr float rimWidth = 0.075f; // of the letters' size
+
+Text::Text() : laidOut(std::make_unique<LaidOut>()) {}
+Text::~Text() = default;
+
+void Text::MarkChanged() {
+    laidOut->isRead = false;
+    MarkDirty();
+    if (RectTransform* rect = RectTransform::Of(&GetTransform()))
+        Layout::MarkDirty(*rect);
+}
+void Text::OnFields() {
+    Graphic::OnFields();
+    MarkChanged();
+}
+
+void Text::SetText(std::string_view newText) {
+    if (Change(text, newText))
+        MarkChanged();
+}
+Font* Text::GetFont() const { return font.Get(); }
+void Text::SetFont(Font* newFont) {
+    if (Change(font, newFont))
+        MarkChanged();
+}
+void Text::SetFontSize(float newSize) {
+    if (Change(fontSize, newSize))
+        MarkChanged();
+}
+void Text::SetAlignment(Align newAlignment) {
+    if (Change(alignment, newAlignment))
+        MarkDirty();
+}
+void Text::SetUnderlay(const Color& newColor) {
+    if (Change(underlay, newColor))
+        MarkDirty();
+}
+void Text::SetWraps(bool on) {
+    if (Change(wraps, on))
+        MarkChanged();
+}
+void Text::SetPlain(bool on) {
+    if (Change(plain, on))
+        MarkChanged();
+}
+
+void Text::Measure() const {
+    LaidOut& last = *laidOut;
+    if (last.isRead && last.fontVersion == Font::Version())
+        return;
+    last.Read(*this, fontSize);
+    last.layout.Break(-1);
+    last.wholeWidth = last.layout.Width();
+    last.widestWord = last.layout.WidestWord();
+    last.isRead = true;
+    last.fontVersion = Font::Version();
+}
+
+// A word that is longer than its place gets smaller letters before it is cut, but none that nobody could read.
+float Text::SizeFor(float room) const {
+    constexpr float smallest = 30, hair = 0.1f;
+    float needed = wraps ? laidOut->widestWord : laidOut->wholeWidth;
+    if (room <= 0 || needed <= room + hair || fontSize <= smallest)
+        return fontSize;
+    return std::max(std::floor(fontSize * room / needed), smallest);
+}
+
+const TextLayout& Text::Layout() const {
+    Measure();
+    LaidOut& last = *laidOut;
+    float room = GetRectTransform().GetRect().width;
+    if (last.room == room)
+        return last.layout;
+    if (float size = SizeFor(room); size != last.size)
+        last.Read(*this, size);
+    last.layout.Break(wraps ? room : -1);
+    last.room = room;
+    return last.layout;
+}
+
+float Text::PreferredHeight() const { return Layout().Height(); }
+float Text::PreferredWidth() const {
+    Measure();
+    return laidOut->wholeWidth;
+}
+
+int Text::FirstHidden() const {
+    Rect rect = GetRectTransform().GetRect();
+    return Layout().FirstOutside({rect.width, rect.height});
+}
+bool Text::Overflows() const { return FirstHidden() >= 0; }
+bool Text::CutsWords() const {
+    Layout();
+    constexpr float hair = 0.1f;
+    return wraps && laidOut->widestWord * laidOut->size > fontSize * (*laidOut->room + hair);
+}
+int Text::CharacterCount() const { return static_cast<int>(Layout().Characters().size()); }
+
+Vec2 Text::LineStart(int line) const {
+    const TextLayout& layout = Layout();
+    const auto& one = layout.Lines()[static_cast<size_t>(line)];
+    Rect rect = GetRectTransform().GetRect();
+    float top = rect.Top() - (rect.height - layout.Height()) * (1 - UpOf(alignment));
+    return {rect.x + (rect.width - one.width) * AcrossOf(alignment), top - one.base};
+}
+
+Rect Text::CharacterRect(int index) const {
+    const TextLayout& layout = Layout();
+    const auto& character = layout.Characters()[static_cast<size_t>(index)];
+    const auto& line = layout.Lines()[character.line];
+    Vec2 start = LineStart(character.line);
+    return {start.x + character.x, start.y + line.base - line.top - line.height, character.width, line.height};
+}
+
+std::array<Vec3, 4> Text::CharacterCorners(int index) const {
+    const Mat4& world = GetRectTransform().ToWorld();
+    Rect rect;
+    if (index >= 0 && index < CharacterCount())
+        rect = CharacterRect(index);
+    return {world.Point({rect.x, rect.y, 0}), world.Point({rect.x, rect.Top(), 0}),
+            world.Point({rect.Right(), rect.Top(), 0}), world.Point({rect.Right(), rect.y, 0})};
+}
+
+int Text::CharacterAt(Vec2 local) const {
+    for (int i = 0; i < CharacterCount(); i++)
+        if (CharacterRect(i).Contains(local))
+            return i;
+    return -1;
+}
+
+std::string Text::LinkAt(Vec2 screenPoint) const {
+    int index = CharacterAt(GetRectTransform().ToLocal(screenPoint));
+    if (index < 0)
+        return {};
+    const TextLayout& layout = Layout();
+    int link = layout.StyleOf(layout.Characters()[static_cast<size_t>(index)]).link;
+    return link >= 0 ? layout.Link(link) : std::string();
+}
+
+const Material* Text::DrawnWith() const {
+    const Material* own = GetMaterial();
+    return own || !font ? own : font->GetMaterial();
+}
+
+// At rest letters are drawn at exactly their size on the screen. While an element grows or shrinks, a few steps serve.
+void Text::SetPixelScale(float canvasScale, float ownScale) {
+    float ratio = canvasScale > 0 ? ownScale / canvasScale : 0;
+    if (ratio < 0.01f)
+        return;
+    if (std::abs(ratio - 1) > 0.002f)
+        ratio = std::exp2(std::ceil(std::log2(ratio) * 4 - 0.01f) / 4);
+    else
+        ratio = 1;
+    if (pixelScale == canvasScale * ratio && atlasGeneration == GlyphAtlas::Instance().Generation())
+        return;
+    pixelScale = canvasScale * ratio;
+    MarkDirty();
+}
+
+void Text::Build(UiMesh& mesh) {
+    mesh.texture = GlyphAtlas::Instance().GetTexture();
+    mesh.isLettering = true;
+    atlasGeneration = GlyphAtlas::Instance().Generation();
+    const bool hasRim = underlay.a > 0;
+    mesh.Reserve(Layout().Letters().size() * (hasRim ? 2 : 1));
+    if (hasRim)
+        AddLetters(mesh, true);
+    AddLetters(mesh, false);
+    AddLines(mesh);
+}
+
+static Color ColorOf(const TextLayout::Style& style, const Color& own) {
+    return style.color.a < 0 ? own : Color{style.color.r, style.color.g, style.color.b, style.color.a * own.a};
+}
+
+void Text::AddLetters(UiMesh& mesh, bool asRim) const {
+    const TextLayout& layout = Layout();
+    GlyphAtlas& sheet = GlyphAtlas::Instance();
+    int line = -1;
+    Vec2 start;
+    for (const auto& letter : layout.Letters()) {
+        const auto& character = layout.Characters()[static_cast<size_t>(letter.character)];
+        const auto& style = layout.StyleOf(character);
+        if (character.line != line) {
+            line = character.line;
+            start = LineStart(line);
+        }
+        float pixels = style.size * pixelScale;
+        float x = (start.x + character.x + letter.x) * pixelScale;
+        // Small letters would stand unevenly on whole pixels, so they are drawn at quarters of one.
+        float whole = pixels < 32 ? std::floor(x) : std::round(x);
+        int quarter = pixels < 32 ? static_cast<int>((x - whole) * 4) : 0;
+        float rim = asRim ? std::max(1.0f, pixels * rimWidth) : 0;
+        const GlyphAtlas::Letter* drawn = sheet.Find(*letter.face, letter.glyph, pixels, quarter, rim);
+        if (!drawn || drawn->width == 0)
+            continue;
+        float y = std::round((start.y + letter.y) * pixelScale);
+        Rect place{(whole + static_cast<float>(drawn->left)) / pixelScale,
+                   (y + static_cast<float>(drawn->bottom)) / pixelScale, static_cast<float>(drawn->width) / pixelScale,
+                   static_cast<float>(drawn->height) / pixelScale};
+        Color color =
+            asRim ? Color{underlay.r, underlay.g, underlay.b, underlay.a * GetColor().a} : ColorOf(style, GetColor());
+        mesh.AddQuad(place, drawn->coordinates, color);
+    }
+}
+
+// Under links and what is marked with <u>.
+void Text::AddLines(UiMesh& mesh) const {
+    const TextLayout& layout = Layout();
+    for (const auto& line : layout.Lines())
+        for (int i = line.first, end = 0; i < line.end; i = end) {
+            const auto& first = layout.Characters()[static_cast<size_t>(i)];
+            const auto& style = layout.StyleOf(first);
+            float right = first.x + first.width;
+            for (end = i + 1; end < line.end; end++) {
+                const auto& next = layout.Characters()[static_cast<size_t>(end)];
+                if (next.style != first.style)
+                    break;
+                right = next.x + next.width;
+            }
+            right = std::min(right, line.width);
+            if (!style.isUnderlined || right <= first.x)
+                continue;
+            Vec2 start = LineStart(first.line);
+            float thickness = std::max(1.0f, std::round(style.size * pixelScale * 0.06f)) / pixelScale;
+            float y = std::round((start.y - style.size * 0.14f) * pixelScale) / pixelScale - thickness;
+            mesh.AddQuad({start.x + first.x, y, right - first.x, thickness}, GlyphAtlas::Instance().White(),
+                         ColorOf(style, GetColor()));
+        }
+}

@@ -1,0 +1,100 @@
+#include "platform/content/Authoring.h"
+#include "platform/content/BuildContext.h"
+#include "platform/content/ContentReader.h"
+#include "platform/render/Sprite.h"
+#include "platform/storage/Files.h"
+#include "platform/text/Format.h"
+#include "platform/ui/drawing/AtlasPacker.h"
+#include "platform/ui/drawing/Icons.h"
+#include "platform/ui/drawing/Ornaments.h"
+#include "platform/ui/drawing/Shapes.h"
+
+namespace {
+// Sprites that the build draws itself. All of one scheme share sheets.
+class DrawingMaker : public AssetMaker {
+public:
+    using AssetMaker::AssetMaker;
+
+    std::unique_ptr<Object> Make(std::string_view name, BuildContext& context) override {
+        auto drawing = Draw(name, context);
+        if (!drawing)
+            return nullptr;
+        auto sprite = std::make_unique<Sprite>();
+        if (std::ranges::all_of(drawing->pixels, [](uint8_t part) { return part == 255; })) {
+            sprite->SetRect({0, 0, static_cast<float>(drawing->width), static_cast<float>(drawing->height)});
+            return sprite; // plain white needs no picture
+        }
+        sprite->SetBorder(drawing->border);
+        packer.Add(std::move(*drawing));
+        sprites.push_back(sprite.get());
+        return sprite;
+    }
+
+    void Finish(BuildContext& context) override {
+        packer.Pack();
+        std::vector<Texture*> sheets;
+        for (const Bitmap& sheet : packer.Sheets()) {
+            std::unique_ptr<Texture> texture(Texture::FromPixels(sheet.width, sheet.height, sheet.pixels));
+            texture->Pack();
+            sheets.push_back(texture.get());
+            context.Publish(Format("{0}s/sheet{1}", scheme, sheets.size() - 1), std::move(texture));
+        }
+        for (size_t i = 0; i < sprites.size(); i++) {
+            const auto& place = packer.PlaceOf(static_cast<int>(i));
+            sprites[i]->SetTexture(sheets[static_cast<size_t>(place.sheet)]);
+            sprites[i]->SetRect(place.rect);
+        }
+        packer = AtlasPacker();
+        sprites.clear();
+    }
+
+protected:
+    virtual std::optional<Bitmap> Draw(std::string_view name, BuildContext& context) = 0;
+
+private:
+    AtlasPacker packer;
+    std::vector<Sprite*> sprites;
+};
+
+class ShapeMaker final : public DrawingMaker {
+public:
+    ShapeMaker() : DrawingMaker("shape") {}
+
+protected:
+    std::optional<Bitmap> Draw(std::string_view name, BuildContext& context) override {
+        if (const Shapes::Shape* shape = Shapes::Find(name))
+            return Shapes::Draw(*shape);
+        if (auto ornament = Ornaments::Draw(name))
+            return ornament;
+        context.Error(Format("no shape is called '{0}'", name));
+        return {};
+    }
+};
+
+// "icon:two-coins"
+class IconMaker final : public DrawingMaker {
+public:
+    IconMaker() : DrawingMaker("icon") {}
+
+protected:
+    std::optional<Bitmap> Draw(std::string_view name, BuildContext& context) override {
+        constexpr const char* set = "build/icons/icons.json";
+        if (!icons) {
+            icons = std::make_unique<Icons>();
+            auto file = Files::Read(set);
+            if (!file || !icons->Read({reinterpret_cast<const char*>(file->data()), file->size()}))
+                context.Error(Format("the icon set is missing: {0}", set));
+        }
+        auto drawing = icons->Draw(name, 128);
+        if (!drawing)
+            context.Error(Format("no icon is called '{0}'{1}", name, Guess(name, icons->Names())));
+        return drawing;
+    }
+
+private:
+    std::unique_ptr<Icons> icons;
+};
+
+const ShapeMaker shapes;
+const IconMaker icons;
+} // namespace

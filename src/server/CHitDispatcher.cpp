@@ -1,0 +1,176 @@
+#include "server/CHitDispatcher.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChampion.h"
+#include "data/CConfigStaticStoreSortiment.h"
+#include "data/CNameGenerator.h"
+#include "net/hits/CHitConnectRequest.h"
+#include "net/hits/CRefreshTokenRequest.h"
+#include "net/hits/CStartBattleRequest.h"
+#include "platform/core/Log.h"
+#include "platform/services/PriceList.h"
+#include "server/Logins.h"
+
+using Server::Response;
+using Server::SHitContext;
+
+static Server::Prices ReadPrices() {
+    std::vector<std::string> ids;
+    for (const auto& [id, product] : CConfigGameValues::store().Products)
+        if (auto* sold = dynamic_cast<const CProductStore*>(product.get()))
+            ids.push_back(sold->productId);
+    for (const CChampionData* champion : CConfigGameValues::champions().allChampions())
+        if (champion->price.IsPremium())
+            ids.push_back(champion->price.storeProductId);
+    Server::Prices prices;
+    for (const StoreProduct& product : PriceList::Find(ids))
+        prices.Set(product.id, static_cast<float>(product.price));
+    return prices;
+}
+
+CHitDispatcher::CHitDispatcher(const std::string& path, Clock clock, std::optional<int> seed)
+    : path(path), clock(std::move(clock)), prices(ReadPrices()),
+      random(seed ? CSubtractiveRandom(*seed) : CSubtractiveRandom()) {
+    CNameGenerator::Read(); // rivals have names
+    std::string missing;
+    for (EHit hit : Server::CHandler::Missing())
+        missing += " " + EnumName(hit);
+    if (!missing.empty())
+        Log::Warning("The server can't answer yet:" + missing);
+}
+
+bool CHitDispatcher::Open() {
+    std::lock_guard lock(mutex);
+    return OpenStore();
+}
+
+bool CHitDispatcher::OpenStore() {
+    if (!store || !store->IsOpen())
+        store.emplace(path);
+    return store->IsOpen();
+}
+
+void CHitDispatcher::Skip(int64_t seconds) {
+    skipped += seconds;
+    sessions.Skip(seconds);
+}
+
+void CHitDispatcher::Seed(int seed) {
+    std::lock_guard lock(mutex);
+    random = CSubtractiveRandom(seed);
+}
+
+bool CHitDispatcher::Change(ELoginService service, std::string_view userId,
+                            const std::function<void(CAccount&)>& change) {
+    std::lock_guard lock(mutex);
+    return OpenStore() && store->Change([&] {
+        const std::optional<int64_t> id = store->FindLogin(service, userId);
+        std::optional<CAccount> account = id ? store->Read(*id) : CAccount::New("", Now());
+        if (!account)
+            return false;
+        change(*account);
+        return id ? store->Write(*id, *account) : store->Add(service, userId, *account) > 0;
+    });
+}
+
+// Nobody who does still waits for an earlier answer.
+static bool AsksForRecord(const CHitBase& request) {
+    return request.hit == EHit::ServiceConnectRequest || request.hit == EHit::UserInfoRequest;
+}
+
+Response CHitDispatcher::Serve(const CHitBase& request, Server::OnDelivery* onDelivery) {
+    const Server::CHandler* handler = Server::CHandler::Find(request);
+    if (!handler) {
+        Log::Warning("The server doesn't serve " + EnumName(request.hit));
+        return Server::Refuse();
+    }
+    std::lock_guard lock(mutex);
+    SServed served{Server::Refuse()};
+    bool isStored = false;
+    try {
+        isStored = OpenStore() && store->Change([&] {
+            served = ServeInside(*handler, request);
+            return !Server::IsRefusal(*served.answer) &&
+                   (!served.record || store->Write(served.account, *served.record));
+        });
+    } catch (const std::exception& fault) {
+        Log::Exception(fault);
+    }
+    if (store && store->IsNewer())
+        return Server::Refuse(EErrorState::BadGameVersion); // who updates his game finds all of it again
+    if (!isStored)
+        return Server::IsRefusal(*served.answer) ? std::move(served.answer) : Server::Refuse();
+
+    if (auto* connected = dynamic_cast<CHitConnectResponse*>(served.answer.get()))
+        connected->communicationToken = sessions.Open(served.account, served.now);
+    else if (auto* refreshed = dynamic_cast<CRefreshTokenResponse*>(served.answer.get()))
+        refreshed->communicationToken = sessions.Open(served.account, served.now);
+    else if (auto* begun = dynamic_cast<CStartBattleResponse*>(served.answer.get()); begun && onDelivery)
+        *onDelivery = [this, account = served.account, battle = begun->battleId](bool isHeard) {
+            SettleBattle(account, battle, isHeard);
+        };
+    return std::move(served.answer);
+}
+
+void CHitDispatcher::SettleBattle(int64_t account, int battle, bool isHeard) {
+    std::lock_guard lock(mutex);
+    store->Change([&] {
+        std::optional<CAccount> record = store->Read(account);
+        if (!record)
+            return false;
+        record->BringUpToDate(Now());
+        Server::SettleBattle(*record, battle, isHeard);
+        return store->Write(account, *record);
+    });
+}
+
+CHitDispatcher::SServed CHitDispatcher::ServeInside(const Server::CHandler& handler, const CHitBase& request) {
+    const int64_t now = Now(); // only here: the file may have been locked for a while
+    SHitContext context{now, random, &*store, 0, &prices};
+    const bool isAnybodys = handler.serveLogin && !dynamic_cast<const CHitRequestTokenBased*>(&request);
+    if (!isAnybodys) {
+        EErrorState why = EErrorState::InternalServerError;
+        const std::optional<int64_t> id = FindAccount(request, now, why);
+        if (!id)
+            return {Server::Refuse(why)};
+        context.account = *id;
+    }
+    if (handler.serveLogin)
+        return {handler.serveLogin(*store, request, context)};
+    std::optional<CAccount> record = store->Read(context.account);
+    if (!record)
+        return {Server::Refuse()};
+    record->BringUpToDate(now);
+    if (AsksForRecord(request) && record->battle)
+        Server::SettleBattle(*record, record->battle->id, false);
+    Response answer = handler.serve(*record, request, context);
+    return {std::move(answer), context.account, now, std::move(record)};
+}
+
+template <class R>
+std::optional<int64_t> CHitDispatcher::FindLogin(const R& request, const std::string* newName, int64_t now,
+                                                 EErrorState& why) {
+    if (!Server::IsLoginValid(request.service, request.deviceId, request.serviceToken)) {
+        why = EErrorState::InvalidServiceValidation;
+        return {};
+    }
+    if (auto known = store->FindLogin(request.service, request.deviceId))
+        return known;
+    if (!newName) {
+        why = EErrorState::InvalidServiceValidation;
+        return {};
+    }
+    const int64_t made = store->Add(request.service, request.deviceId, CAccount::New(*newName, now));
+    return made > 0 ? std::optional(made) : std::nullopt;
+}
+
+std::optional<int64_t> CHitDispatcher::FindAccount(const CHitBase& request, int64_t now, EErrorState& why) {
+    if (auto* connect = dynamic_cast<const CHitConnectRequest*>(&request))
+        return FindLogin(*connect, &connect->nickName, now, why);
+    if (auto* refresh = dynamic_cast<const CRefreshTokenRequest*>(&request))
+        return FindLogin(*refresh, nullptr, now, why);
+    why = EErrorState::InvalidCommunicationToken;
+    auto* signedIn = dynamic_cast<const CHitRequestTokenBased*>(&request);
+    if (!signedIn || !signedIn->communicationToken)
+        return {};
+    return sessions.Find(*signedIn->communicationToken, now);
+}

@@ -1,9 +1,0 @@
-#include "ui/widgets/ScreenPlace.h"
-#include "platform/device/Screen.h"
-#include "platform/render/Camera.h"
-
-Vec3 ScreenPlace(const Camera& camera, const Vec3& point) {
-    Vec3 part = camera.ToViewport(point);
-    Size screen = Screen::Now();
-    return {part.x * static_cast<float>(screen.width), part.y * static_cast<float>(screen.height), part.z};
-}

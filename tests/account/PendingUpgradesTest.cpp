@@ -1,0 +1,203 @@
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/config/CConfigServer.h"
+#include "data/CAccountRules.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChampion.h"
+#include "data/CConfigStaticItem.h"
+#include "data/CConfigStaticSkills.h"
+#include "data/ids/EItemId.h"
+#include "net/client/CServerHits.h"
+#include "net/client/IAuthorizationService.h"
+#include "net/hits/CGetCrateForScrapRequest.h"
+#include "net/hits/CHitConnectRequest.h"
+#include "net/hits/CUserInfoRequest.h"
+#include "net/records/CTransportUserInfo.h"
+#include "server/CGameServer.h"
+#include "server/CLocalServer.h"
+#include "tests/TestWorld.h"
+#include "tests/content/account/CFakeMainMenu.h"
+
+#ifdef VANDREL_DEVELOPMENT
+namespace {
+constexpr EItemId gun = EItemId::Weapon_Mp5;
+constexpr EChampionId hunter = EChampionId::Champ1YoungPriest;
+constexpr ESkillId skill = ESkillId::Damage;
+
+// Somebody at a page full of things that can grow, and the server inside the game.
+class PendingUpgrades : public testing::Test {
+protected:
+    PendingUpgrades() {
+        CConfigServer::Instance()->likeABossPlayer = true;
+        hits.Init(false);
+        hits.StartRoutine(hits.InitServerIp([this](EErrorState) { Connect(); }));
+        world.WaitFor([&] { return records == 1; });
+        CConfigServer::Instance()->likeABossPlayer = false;
+        CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, hits.AuthService()->UserId(),
+                                                     [](CAccount& own) {
+                                                         own.OwnItem(gun) = {gun, 1, 1000};
+                                                     });
+        menu = &world.Spawn<CFakeMainMenu>();
+        Fetch();
+        Rest();
+    }
+    ~PendingUpgrades() override { hits.DeleteCommToken(); }
+
+    void Connect() {
+        hits.ConnectHit([this](const CHitConnectResponse&) { records++; }, nullptr);
+    }
+    void Fetch() {
+        std::optional<CTransportUserInfo> got;
+        hits.UserInfoHit([&](const CUserInfoResponse& answer) { got = answer.userInfo; }, nullptr);
+        world.WaitFor([&] { return got.has_value(); });
+        there = *got;
+    }
+    void Rest() {
+        world.WaitFor([&] { return !account.IsResolving() && hits.HitsInQueue() == 0 && hits.ProcessingHits() == 0; });
+        account.Cleanup(false, false);
+    }
+    // A tap, as a page does it.
+    void Forge() {
+        const auto own = *account.items[gun];
+        const auto& step = CConfigGameValues::items().GetLevelUpThreshold(own.Level);
+        account.SetSilver(account.Silver() - CAccountRules::GetUpgradePrice(step, 0));
+        account.SetGold(account.Gold() + step.goldBonus);
+        account.items.UpdateItem(gun, own.Level + 1, own.Parts - step.amount);
+        account.upgradeOrders.Take(gun, own.Level + 1);
+    }
+    void Train() {
+        const int level = account.champs[hunter] + 1;
+        const auto& price = CConfigGameValues::champions().GetUpgradeConst(hunter, level);
+        account.SetHolyWater(account.HolyWater() - price.holyWaterPrice);
+        account.SetSilver(account.Silver() - price.softCurrencyPrice);
+        account.champs.AddOrReplace(hunter, level);
+        account.upgradeOrders.Take(hunter, level);
+    }
+    void Learn(int level) {
+        const auto& price = CConfigGameValues::skills().GetSkillPrice(level);
+        account.SetFreeSkillPoints(account.FreeSkillPoints() - price.skillPointsCost);
+        account.SetSilver(account.Silver() - price.softCurrencyCost);
+        account.upgradeOrders.Take(skill, level);
+    }
+    void ExpectEqual(int gunLevel) {
+        Fetch();
+        Rest();
+        Fetch();
+        Rest();
+        EXPECT_EQ(account.items[gun]->Level, gunLevel);
+        const auto item = *std::ranges::find(there.items, gun, &STransportItem::id);
+        EXPECT_EQ(item.level, gunLevel);
+        EXPECT_EQ(account.items[gun]->Parts, item.partsOnCurrentLevel);
+        EXPECT_EQ(account.champs[hunter], there.champions.front().level);
+        EXPECT_EQ(account.Silver(), there.actualSoftCurrency);
+        EXPECT_EQ(account.Gold(), there.actualHardCurrency);
+        EXPECT_EQ(account.HolyWater(), there.holyWater);
+        EXPECT_EQ(account.FreeSkillPoints(), there.freeSkillPoints);
+        EXPECT_FALSE(account.upgradeOrders.IsWaiting(gun));
+    }
+
+    TestWorld world;
+    CLocalUserInfo& account = CBaseGame::Instance()->LocalUserInfo();
+    CServerHits& hits = CBaseGame::Instance()->ServerHits();
+    CFakeMainMenu* menu = nullptr;
+    CTransportUserInfo there;
+    int records = 0;
+};
+} // namespace
+
+TEST_F(PendingUpgrades, ManyTapsLeaveTogetherAndTheYoungestHolds) {
+    Forge();
+    Forge();
+    Train();
+    Learn(0);
+    Learn(1);
+    EXPECT_EQ(hits.HitsInQueue(), 0) << "a tap waits for nobody";
+    account.upgradeOrders.Send();
+    Forge(); // while the others are under way
+    EXPECT_EQ(account.items[gun]->Level, 4);
+    Rest();
+    EXPECT_EQ(account.items[gun]->Level, 4) << "an older answer takes nothing back";
+    EXPECT_TRUE(account.upgradeOrders.IsWaiting(gun));
+    EXPECT_FALSE(account.upgradeOrders.IsWaiting(hunter));
+    EXPECT_EQ(account.GetSkill(skill), 1);
+    account.upgradeOrders.Send();
+    Rest();
+    ExpectEqual(4);
+}
+
+// Each way to lose a request: after the next record, phone and server agree, and hold what was tapped.
+TEST_F(PendingUpgrades, NothingTappedIsLost) {
+    struct SCase {
+        const char* name;
+        CFault fault;
+        bool isSent;
+        int levels;
+    };
+    const SCase cases[] = {
+        {"the game ended after the tap", {}, false, 1},
+        {"the request got lost", {.fault = EFault::error, .value = 3, .handled = false}, true, 1},
+        {"the answer got lost", {.fault = EFault::error, .value = 3}, true, 1},
+        {"it was refused", {.fault = EFault::error, .value = 6, .handled = false}, true, 0},
+        {"the game couldn't read the answer", {.fault = EFault::error, .value = 5}, true, 1},
+    };
+    int level = account.items[gun]->Level;
+    for (const SCase& one : cases) {
+        SCOPED_TRACE(one.name);
+        if (one.fault.fault != EFault::None)
+            CLocalServer::Running()->Faults().Set({one.fault});
+        Forge();
+        if (one.isSent) {
+            account.upgradeOrders.Send();
+            Rest();
+        } else { // what a new start finds
+            std::destroy_at(&account.upgradeOrders);
+            std::construct_at(&account.upgradeOrders);
+            account.upgradeOrders.Load();
+        }
+        ExpectEqual(level += one.levels);
+    }
+}
+
+// A price that comes back is no fault of the books: nothing is logged.
+TEST_F(PendingUpgrades, RaiseNoAlarmWhenOneOfThemIsRefusedOrLost) {
+    for (auto [error, isHandled] : {std::pair{6, false}, {3, false}, {3, true}}) {
+        const int level = account.GetSkill(skill);
+        CLocalServer::Running()->Faults().Set(
+            {{.skip = 1, .fault = EFault::error, .value = error, .handled = isHandled}});
+        Learn(level + 1);
+        account.upgradeOrders.Send();
+        Learn(level + 2);
+        Rest();
+        account.upgradeOrders.Send();
+        Rest();
+        Forge();
+        account.upgradeOrders.Send(); // its totals hold the truth
+        Rest();
+        ExpectEqual(account.items[gun]->Level);
+    }
+}
+
+TEST_F(PendingUpgrades, WaitForTheNextSessionWhenThisOneIsLost) {
+    const int level = account.items[gun]->Level;
+    Forge();
+    hits.DeleteCommToken();
+    account.upgradeOrders.Send();
+    EXPECT_EQ(hits.ProcessingHits(), 0);
+    Connect();
+    world.WaitFor([&] { return records == 2; });
+    Rest();
+    ExpectEqual(level + 1);
+}
+
+TEST_F(PendingUpgrades, AnothersRefusalDropsNothing) {
+    const int level = account.items[gun]->Level;
+    hits.GetCrateForScrapHit(nullptr, [](EErrorState) {});
+    Forge();
+    account.upgradeOrders.Send();
+    Rest();
+    world.Run(0.2f);
+    Rest();
+    EXPECT_FALSE(account.upgradeOrders.IsWaiting(gun));
+    ExpectEqual(level + 1);
+}
+#endif

@@ -1,0 +1,175 @@
+#include "agents/summons/CExorcismDemon.h"
+#include "ai/CAgentAlies.h"
+#include "ai/CEnemyCollider.h"
+#include "ai/CEnemyManager.h"
+#include "app/CBaseGame.h"
+#include "battle/rooms/CRoomPoint.h"
+#include "battle/traps/CTrapBase.h"
+#include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EAiId.h"
+#include "data/ids/EEnemyWeapon.h"
+#include "data/ids/EItemId.h"
+#include "data/records/CConfigAbility.h"
+#include "data/records/CConfigEnemyWeapon.h"
+#include "platform/content/Content.h"
+#include "pools/CPoolHolder.h"
+#include "tests/agents/HeroFixture.h"
+
+// A fight that holds a bit of everything: shots, touch and traps, deaths, healing, a cleared room. Its chances are the
+// same each time, so that whatever is different comes of the gift.
+class Gifts : public HeroFixture {
+protected:
+    using Facts = std::vector<float>;
+    int frames = 840;
+
+    static int Copies(EAbilityId gift) { return std::min(CResources::GetAbilityConfig(gift)->maxDropsCount, 5); }
+
+    // Who changes companions needs one. They choose their places themselves, so that their shots come when they like.
+    static bool NeedsCompanion(EAbilityId gift) {
+        return gift == EAbilityId::BikerLeader || CResources::GetAbilityConfig(gift)->isMinionAbility;
+    }
+
+    void Begin(EAbilityId gift) {
+        std::vector<EAbilityId> brought(10, EAbilityId::MoreFirstAidKits); // one lies in each cleared room
+        brought.push_back(EAbilityId::SideBullets);                        // and one bullet meets nobody but a wall
+        if (gift != EAbilityId::None)
+            brought.push_back(gift);
+        CBaseGame::Instance()->Pool().Reset(); // what still flies
+        Open({{"abilities", brought},
+              {"companions", std::vector(hasCompanion, EAiId::MinionBloody)},
+              {"weapon", EItemId::Weapon_Stg44},
+              {"superItem", EItemId::SuperItem_Grenade},
+              {"health", 1000.0f},
+              {"damage", 20.0f}});
+        while (Time::Frame() % 60 != 0) // much is done in turns
+            world.Step(frame);
+        if (hasCompanion)
+            yard->EnemyManager->alies[0]->Teleport({3, 0, 9}, Quat());
+        Put({0, 0, 10});
+        run->SetHealth(450);
+        run->AddAdditionalAttackSpeedBoost(-0.1f); // many shots in a short fight
+        run->SetCurrentRound(5);
+        run->SetSuperItemCooldown(0);
+        trap = Instantiate(Content::Load<SceneObject>("traps/Spikes"))->Get<CTrapBase>();
+        enemies.clear();
+        for (Vec3 place : {Vec3{0, 0, 17}, {0, 0, 19}, {5.6f, 0, 18}, {2, 0, 23}, {8, 0, 10}, {0, 0, 2}}) {
+            enemies.push_back(&yard->Call(EAiId::ZombieNormal, place));
+            enemies.back()->DoSpawn(place, LookRotation({0, 0, -1}), 1e6f); // nothing fells him
+        }
+        gun = &yard->Call(EAiId::CutterPistol, {-4, 0, 20});
+        CResources::GetEnemyWeaponConfig(EEnemyWeapon::CutterPistolGun)->fireSpread = 0;
+        while (gift != EAbilityId::None && run->GetActiveAbilitiesCount(gift) < Copies(gift))
+            hero->AddAbility(gift);
+        time = 0;
+    }
+
+    void Live() {
+        if (time++ == 0)
+            yard->LevelController->OnRoomChanged.Invoke(&yard->Room());
+        while (time == 2 && run->GetAmmo(run->CurrentWeapon()) > 5)
+            run->DecreaseAmmo(run->CurrentWeapon());
+        if (time == 20)
+            run->AddXp(30);
+        if (time == 40)
+            hero->OnCollisionDamageTick(trap->Collider());
+        if (time == 60)
+            hero->Heal(50);
+        if (time % 90 == 0)
+            gun->SetState(EEnemyStateId::RangedAttack);
+        if (time % 90 == 60) { // and waits where he stood
+            gun->SetState(EEnemyStateId::None);
+            gun->Teleport({-4, 0, 20}, Quat());
+        }
+        if (time % 30 == 10 && time < 600)
+            victim = &yard->Call(EAiId::ZombieNormal, {2, 0, 18});
+        if (time % 30 == 25 && victim)
+            victim->SetHealth(0, true, false);
+        if (time == 610)
+            hero->Heal(5000);
+        if (time == 620)
+            yard->Room().SetCompleted(true, false);
+        if (time == 640) {
+            run->SetHealth(100);
+            Put(yard->Room().Exit()->Position() - Vec3{0, 0, 5}); // where the kit lies
+        }
+        Random::Seed(static_cast<uint32_t>(4000 + time)); // however many sparks have flown
+        world.Step(frame);
+    }
+
+    Facts Now() const {
+        Facts facts{run->Health(),
+                    run->MaxHealth(),
+                    run->Damage,
+                    run->FireRate,
+                    run->MoveSpeed,
+                    run->CriticalChance,
+                    run->GetReloadDuration(run->CurrentWeapon()),
+                    run->SuperItemCooldown(),
+                    hero->DodgeChance(),
+                    yard->LevelController->GetMedicalKitSpawnChance()};
+        for (int count : {run->GetMaxAmmo(run->CurrentWeapon()), run->XpOnCurrentLevel(), run->ExtraLives(),
+                          int(hero->IsImmortal()), int(Find::All<CExorcismDemon>().size())})
+            facts.push_back(static_cast<float>(count));
+        if (hasCompanion) {
+            const CMinionInfo& companion = *run->GetMinionInfo(EAiId::MinionBloody);
+            bool stopsShots = yard->EnemyManager->alies[0]->GetEnemyCollider()->Enabled();
+            facts.insert(facts.end(), {companion.Damage, companion.FireRate, companion.CritChance, float(stopsShots)});
+        }
+        for (const Ref<CAgentEnemy>& enemy : enemies) {
+            facts.push_back(enemy->Health());
+            facts.push_back(enemy->FreezeValue);
+            facts.push_back(std::round(enemy->Position().z * 5));
+        }
+        return facts;
+    }
+
+    // Each fact has been the same in the plain fight, a few frames earlier or later.
+    bool IsPlain(const Facts& facts) const {
+        int few = hasCompanion ? 60 : 10;
+        for (size_t i = 0; i < facts.size(); i++) {
+            bool isKnown = false;
+            for (int at = std::max(time - few, 0); at < std::min(time + few, frames) && !isKnown; at++)
+                isKnown = std::abs(plain[size_t(at)][i] - facts[i]) < 0.0001f;
+            if (!isKnown)
+                return false;
+        }
+        return true;
+    }
+    int FirstDifference() {
+        while (time < frames && IsPlain(Now()))
+            Live();
+        return time;
+    }
+
+    bool hasCompanion = false;
+    std::vector<Facts> plain;
+    CTrapBase* trap = nullptr;
+    std::vector<Ref<CAgentEnemy>> enemies;
+    Ref<CAgentEnemy> gun, victim;
+    int time = 0;
+};
+
+TEST_F(Gifts, EachChangesTheFight) {
+    // These tell what those who bring them do anyway.
+    const std::set known{EAbilityId::GoldDigger, EAbilityId::SniperOneShootOneKill, EAbilityId::MechMissileAttack,
+                         EAbilityId::BloodyBouncingWallAmmo};
+    for (bool companion : {false, true}) {
+        hasCompanion = companion;
+        frames = companion ? 420 : 840;
+        plain.clear();
+        Begin(EAbilityId::None);
+        for (int i = 0; i < frames; i++) {
+            plain.push_back(Now());
+            Live();
+        }
+        Begin(EAbilityId::None);
+        EXPECT_EQ(FirstDifference(), frames) << "without a gift it is the same fight";
+        for (EAbilityId gift : CResources::GetAllAbilities()) {
+            if (known.contains(gift) || NeedsCompanion(gift) != companion)
+                continue;
+            Begin(gift);
+            EXPECT_LT(FirstDifference(), frames) << EnumName(gift) << " does nothing";
+        }
+    }
+}

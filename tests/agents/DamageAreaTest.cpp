@@ -1,0 +1,81 @@
+#include "agents/explosions/CExplosion.h"
+#include "battle/CObjectLayer.h"
+#include "battle/traps/CTrapBase.h"
+#include "data/ids/EExplosionId.h"
+#include "platform/content/Content.h"
+#include "platform/render/Light.h"
+#include "platform/render/Particles.h"
+#include "pools/CPoolHolder.h"
+#include "tests/agents/HeroFixture.h"
+
+TEST_F(HeroFixture, SpikesHurtWhoStandsOnTheirPlateAndNobodyBesideIt) {
+    Open();
+    const Vec3 middle{-4, 0, 20};
+    for (auto [beside, isHurt] : {std::pair(2.2f, false), {1.2f, true}}) {
+        Put(middle + Vec3{beside, 0, 0});
+        auto* spikes = Instantiate(Content::Load<CTrapBase>("traps/Spikes"));
+        spikes->GetTransform().SetPosition(middle);
+        spikes->OnRoomInited();
+        spikes->OnRoomActivate(true);
+        const float before = hero->Health();
+        world.Run(0.1f);
+        EXPECT_EQ(hero->Health() < before, isHurt) << beside;
+        Destroy(&spikes->GetObject());
+    }
+}
+
+TEST_F(HeroFixture, TheTrackOfABurningTornadoBurns) {
+    Open();
+    Put({-6, 0, 20});
+    CAgentEnemy& enemy = Enemy({8, 0, 36});
+    SShot tornado{.projectileId = EProjectileId::FireTornado, .damage = 10, .projectileSpeed = 10};
+    tornado.startPosition = {0, 1, 8};
+    tornado.dir = {0, 0, 1};
+    tornado.owner = &enemy;
+    tornado.damageGeometryCollisionLayerMask = CObjectLayerMask::Player();
+    yard->ProjectilesManager->FireProjectileKineticInDir(tornado);
+    world.Run(1.2f);
+    const float before = hero->Health();
+    Put({0.5f, 0, 15}); // it has gone on
+    world.Run(0.5f);
+    EXPECT_LT(hero->Health(), before);
+}
+
+// Its flames tell how far it reaches. The second one burns where the first has died.
+TEST_F(HeroFixture, GroundLooksAsWideAsItBurns) {
+    Open();
+    hero->WeaponController()->SetEnabled(false);
+    CAgentEnemy& enemy = Enemy({8, 0, 36}); // without anybody it would go out
+    constexpr Vec3 middle{-4, 0, 20};
+    Put(middle + Vec3{1.2f, 0, 0});
+    for (int fire = 0; fire < 2; fire++) {
+        auto* ground = CPoolHolder::Current()->explosion.Get<CExplosion>(int(EExplosionId::Molotov));
+        ground->Explode(middle, {0, 1, 0}, &enemy, 5, 3, 0, 0, 0, 0, CObjectLayerMask::Player());
+        int burns = 0;
+        for (float time = 0; time < 4.5f; time += frame) {
+            const float before = hero->Health();
+            world.Step(frame);
+            if (hero->Health() >= before || time < 0.2f) // it flares up
+                continue;
+            burns++;
+            EXPECT_GT(ground->GetTransform().Find("Ground")->LocalScale().x, 0.95f) << "after " << time << " s";
+            EXPECT_GT(ground->Get<Light>()->Strength(), 0);
+        }
+        EXPECT_GT(burns, 5);
+    }
+}
+
+// With nobody left to fight it goes out long before its time.
+TEST_F(HeroFixture, GroundThatHasBurntOutNeitherGlowsNorSparks) {
+    Open();
+    for (EExplosionId id : {EExplosionId::Molotov, EExplosionId::MolotovSuperItem, EExplosionId::Puddle}) {
+        SCOPED_TRACE(EnumName(id));
+        auto* ground = CPoolHolder::Current()->explosion.Get<CExplosion>(int(id));
+        ground->Explode({-4, 0, 20}, {0, 1, 0}, nullptr, 5, 3, 0, 0, 0, 0, CObjectLayerMask::Player());
+        world.Run(2.5f);
+        ASSERT_TRUE(ground->GetObject().IsActive());
+        EXPECT_EQ(ground->Get<Light>()->Strength(), 0);
+        for (const Particles* pieces : ground->AllInChildren<Particles>())
+            EXPECT_EQ(pieces->Count(), 0) << pieces->Name();
+    }
+}

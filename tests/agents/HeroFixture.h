@@ -1,0 +1,76 @@
+// The hero in his yard, with a thumb on the screen.
+#pragma once
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerMotor.h"
+#include "agents/player/CPlayerWeaponChargeController.h"
+#include "agents/player/CPlayerWeaponController.h"
+#include "agents/projectiles/CProjectilesManager.h"
+#include "ai/CAgentEnemy.h"
+#include "battle/CLevelController.h"
+#include "data/ids/EAiId.h"
+#include "platform/device/Screen.h"
+#include "platform/device/SimulatedInput.h"
+#include "platform/maths/Random.h"
+#include "platform/scene/Find.h"
+#include "platform/scene/Scenes.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "run/CPlayerInfo.h"
+#include "tests/TestWorld.h"
+#include "tests/content/hero/CHeroTestBattle.h"
+#include "tests/content/hero/CTestRoom.h"
+
+class HeroFixture : public testing::Test {
+protected:
+    static constexpr float frame = 1 / 60.0f;
+
+    virtual const char* Scene() const { return "hero"; }
+
+    // Nobody else is there, and he never dodges, unless told otherwise.
+    void Open(TestWorld::Fields fields = {}) {
+        Scenes::Load(Scene());
+        world.Step();
+        yard = Find::First<CHeroTestBattle>();
+        world.Set(*yard, {{"enemies", std::vector<CHeroTestBattle::SEnemyPlace>()}, {"risesAgain", false}});
+        world.Set(*yard, fields);
+        world.WaitFor([this] { return yard->IsOpen(); });
+        hero = &yard->Hero();
+        run = yard->PlayerInfo.get();
+        run->DodgeChance = 0;
+        world.Run(0.6f); // he has just come
+    }
+
+    // The thumb lies on the screen and points that way; a length of 1 is the stick's rim.
+    void Thumb(Vec2 way) {
+        Vec2 size{static_cast<float>(Screen::Current().width), static_cast<float>(Screen::Current().height)};
+        Vec2 center{size.x / 2, size.y * 0.2f};
+        if (!isDown) {
+            SimulatedInput::Down(0, center);
+            world.Step(frame);
+        }
+        isDown = true;
+        SimulatedInput::Move(0, center + way * 100);
+    }
+    void Lift() {
+        SimulatedInput::Up(0);
+        isDown = false;
+    }
+    CAgentEnemy& Enemy(Vec3 place) {
+        CAgentEnemy& enemy = yard->Call(EAiId::ZombieNormal, place);
+        enemy.SetHealth(enemy.MaxHp(), false, false);
+        world.Step();
+        return enemy;
+    }
+    size_t Shots() const { return yard->ProjectilesManager->Projectiles().size(); }
+    void Put(Vec3 place) {
+        hero->Teleport(place, Quat());
+        world.Step(frame);
+    }
+    Vec3 Place() const { return hero->GetTransform().Position(); }
+
+    TestWorld world;
+    Ref<CHeroTestBattle> yard;
+    Ref<CPlayer> hero;
+    CPlayerInfo* run = nullptr;
+    bool isDown = false;
+};

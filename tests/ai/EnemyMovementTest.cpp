@@ -1,0 +1,82 @@
+#include "ai/CAiStateBase.h"
+#include "data/ids/EAiId.h"
+#include "tests/ai/EnemyFixture.h"
+#include <map>
+
+class EnemyMovement : public EnemyFixture {};
+
+// Round the tombs, in a crowd: nobody stands idle for long, and nobody leaves the yard.
+TEST_F(EnemyMovement, KeepsEverybodyBusy) {
+    Put({0, 0, 10});
+    std::map<CAgentAi*, float> idleSince;
+    for (EAiId kind : CEnemiesDemo::Kinds())
+        for (int i = 0; i < 2; i++)
+            Spawn(kind, {static_cast<float>(static_cast<int>(kind) * 7 % 19) - 9, 0, 28 + 2 * static_cast<float>(i)});
+    float longest = 0;
+    for (int frame = 0; frame < 20 * 30; frame++) {
+        standIn->velocity = RotateY({0, 0, 3}, static_cast<float>(frame));
+        world.Step(1 / 30.0f);
+        float now = Time::SinceLevelLoad();
+        for (auto& ai : Manager().agents) {
+            bool isIdle = ai->IsActive() && ai->CurrentState()->StateId() == EEnemyStateId::Idle;
+            if (!isIdle || !idleSince.contains(ai.Get()))
+                idleSince[ai.Get()] = now;
+            if (now - idleSince[ai.Get()] > longest) {
+                longest = now - idleSince[ai.Get()];
+            }
+            EXPECT_LT(std::abs(ai->Position().x), 12) << EnumName(ai->AiId());
+        }
+    }
+    EXPECT_LT(longest, 3);
+}
+
+// In its own time a state is as long as it says, whoever has his turn how often.
+TEST_F(EnemyMovement, KeepsTheStatesTimeInACrowdAndInFrost) {
+    Put({0, 0, 5});
+    auto secondsOfIdling = [&](int others, bool isFrozen) {
+        CAgentEnemy* enemy = Spawn(EAiId::ZombieNormal, {0, 0, 38});
+        for (int i = 0; i < others; i++)
+            Spawn(EAiId::ZombiePlant, {static_cast<float>(i) - 4, 0, 36});
+        enemy->SetState(EEnemyStateId::Idle); // half a second
+        if (isFrozen)
+            enemy->SetFreeze(10, false);
+        float begin = Time::SinceLevelLoad();
+        while (enemy->CurrentState()->StateId() == EEnemyStateId::Idle && Time::SinceLevelLoad() < begin + 5)
+            world.Step();
+        float seconds = Time::SinceLevelLoad() - begin;
+        Clear();
+        return seconds;
+    };
+    EXPECT_NEAR(secondsOfIdling(0, false), 0.5f, 0.03f);
+    EXPECT_NEAR(secondsOfIdling(9, false), 0.5f, 0.08f); // every second frame
+    EXPECT_NEAR(secondsOfIdling(0, true), 2.5f, 0.1f);
+}
+
+TEST_F(EnemyMovement, StandsStillBehindAMenu) {
+    Put({0, 0, 5});
+    CAgentEnemy* enemy = Spawn(EAiId::ZombieNormal, {0, 0, 38});
+    enemy->SetState(EEnemyStateId::Idle); // half a second
+    world.Run(0.2f);
+    Time::SetScale(0);
+    world.Run(3);
+    Time::SetScale(1);
+    world.Run(0.1f);
+    EXPECT_EQ(enemy->CurrentState()->StateId(), EEnemyStateId::Idle);
+}
+
+TEST_F(EnemyMovement, HopsToAndFroWhereNobodyIsSeen) {
+    Put({0, 0, -25});
+    CAgentEnemy* jumper = Spawn(EAiId::ZombieJumper, {0, 0, 20});
+    jumper->ActivateAi(0);
+    Vec3 place = jumper->Position(), last;
+    int straight = 0, turned = 0;
+    for (int frame = 0; frame < 40 * 60; frame++) {
+        world.Step();
+        const Vec3 way = jumper->Position() - place;
+        if (jumper->CurrentState()->StateId() != EEnemyStateId::Idle || Length(way) < 1)
+            continue;
+        (Angle(way, std::exchange(last, way)) < 5 ? straight : turned)++;
+        place = jumper->Position();
+    }
+    EXPECT_GT(turned, 3 * straight);
+}

@@ -1,0 +1,265 @@
+#include "agents/actions/CAgentActionFireMeleeAi.h"
+#include "agents/actions/CAgentActionFireMeleeAiInAngle.h"
+#include "agents/animation/CAnimatorControllerBase.h"
+#include "ai/CAiStateBase.h"
+#include "ai/CEnemyCollider.h"
+#include "ai/states/CEnemyStateChargeAttack.h"
+#include "ai/states/CEnemyStateRootMotionAttack.h"
+#include "ai/states/CEnemyStateRootMotionAttackJumperPro.h"
+#include "battle/CObjectLayer.h"
+#include "data/CResources.h"
+#include "data/ids/EAiId.h"
+#include "data/records/CConfigAi.h"
+#include "data/records/CConfigEnemyWeaponMortar.h"
+#include "engine/CUtils.h"
+#include "platform/render/figures/Recipes.h"
+#include "tests/ai/EnemyFixture.h"
+
+namespace {
+class MeleeAttacks : public EnemyFixture {
+protected:
+    static bool IsStriker(EAiId kind) {
+        for (auto& [slot, state] : CResources::GetEnemyConfig(kind)->states)
+            if ((dynamic_cast<const CEnemyStateRootMotionAttack*>(state.get()) &&
+                 !dynamic_cast<const CEnemyStateRootMotionAttackJumperPro*>(state.get())) || // he shoots
+                dynamic_cast<const CEnemyStateChargeAttack*>(state.get()))
+                return true;
+        return false;
+    }
+};
+} // namespace
+
+TEST_F(MeleeAttacks, EveryStrikerReachesSomebodyWhoStands) {
+    int strikers = 0;
+    for (EAiId kind : CEnemiesDemo::Kinds()) {
+        if (!IsStriker(kind))
+            continue;
+        strikers++;
+        Put({0, 0, 5});
+        standIn->blows = 0;
+        Spawn(kind, {0, 0, 9});
+        for (float time = 0; time < 15 && standIn->blows == 0; time += 0.5f)
+            world.Run(0.5f);
+        EXPECT_GT(standIn->blows, 0) << EnumName(kind);
+        Clear();
+    }
+    EXPECT_GT(strikers, 5);
+}
+
+// Whoever steps aside while it points at him is followed, and afterwards he is safe beside it.
+TEST_F(MeleeAttacks, TheShieldGoesWhereItsSignHasPointed) {
+    CAgentEnemy* bearer = Spawn(EAiId::CutterWithShield, {0, 0, 24});
+    const Transform* sign = bearer->GetTransform().Find("AimSign(Clone)");
+    ASSERT_TRUE(sign);
+    auto isIn = [bearer](EEnemyStateId state) {
+        return bearer->CurrentState() && bearer->CurrentState()->StateId() == state;
+    };
+    auto wait = [&](EEnemyStateId state) { world.WaitFor([&] { return isIn(state); }); };
+    for (float side : {4.0f, -4.0f}) {
+        Put({0, 0, 18});
+        wait(EEnemyStateId::Move);
+        world.Run(0.3f);
+        Put(bearer->Position() + Vec3{side, 0, -3});
+        const Vec3 start = bearer->Position();
+        Vec3 promised;
+        while (isIn(EEnemyStateId::Move)) {
+            if (sign->GetObject().IsActive())
+                promised = sign->Forward();
+            world.Step();
+        }
+        wait(EEnemyStateId::Idle);
+        const Vec3 way = bearer->Position() - start;
+        EXPECT_GT(Length(way), 2);
+        EXPECT_GT(Dot(Normalized(way), promised), 0.95f) << side;
+    }
+}
+
+// However many pictures a second the phone shows.
+TEST_F(MeleeAttacks, ASniperLooksAtWhomHeAimsAt) {
+    Put({0, 0, 10});
+    CAgentEnemy* sniper = Spawn(EAiId::CutterSniperLaser, {6, 0, 20});
+    int beams = 0;
+    sniper->AgentActionHandler.OnAgentAction.Add(Bind(sniper, [&](CAgentAction& action) {
+        if (action.ActionType() != EAgentActionType::FireLaserAi || !action.IsActive())
+            return;
+        beams++;
+        const Vec3 way = standIn->Position() - sniper->Position();
+        EXPECT_LT(Angle(sniper->AnimController()->ForwardDir(), Vec3{way.x, 0, way.z}), 8) << "beam " << beams;
+    }));
+    for (int frame = 0; frame < 144 * 15; frame++)
+        world.Step(1 / 144.0f);
+    EXPECT_GT(beams, 1);
+}
+
+// He comes out of nowhere: his body must turn with him.
+TEST_F(MeleeAttacks, TheDevilSwingsHisSwordWhereItStrikes) {
+    Put({-6, 0, 10});
+    CAgentEnemy* devil = Spawn(EAiId::BossDevil, {0, 0, 30});
+    int swings = 0;
+    devil->AgentActionHandler.OnAgentAction.Add(Bind(devil, [&](CAgentAction& action) {
+        auto* swing = action.As<CAgentActionFireMeleeAiInAngle>();
+        if (!swing || !swing->IsActive())
+            return;
+        EXPECT_LT(Angle(devil->AnimController()->ForwardDir(), swing->HitDirection), 15) << "swing " << swings;
+        Put({++swings % 2 ? 6.0f : -6.0f, 0, swings % 2 ? 30.0f : 10.0f});
+    }));
+    for (int second = 0; second < 90 && swings < 3; second++)
+        world.Run(1);
+    EXPECT_EQ(swings, 3);
+}
+
+// Nobody is struck by somebody who is still on his way.
+TEST_F(MeleeAttacks, WhoeverStormsIsThereWhenHeStrikes) {
+    constexpr float reach = 3.5f; // of the longest arm
+    int stormers = 0;
+    for (EAiId kind : CEnemiesDemo::Kinds())
+        for (auto& [slot, state] : CResources::GetEnemyConfig(kind)->states) {
+            if (!dynamic_cast<const CEnemyStateChargeAttack*>(state.get()))
+                continue;
+            stormers++;
+            Put({0, 0, 10});
+            standIn->blows = 0;
+            CAgentEnemy* stormer = Spawn(kind, {0, 0, 16});
+            stormer->SetState(slot);
+            for (int frame = 0; frame < 60 * 3 && standIn->blows == 0; frame++)
+                world.Step(1 / 60.0f);
+            EXPECT_GT(standIn->blows, 0) << EnumName(kind);
+            EXPECT_LT(Distance(stormer->Position(), standIn->Position()), reach) << EnumName(kind);
+            Clear();
+        }
+    EXPECT_GT(stormers, 3);
+}
+
+// He has fluttered about before, in any direction.
+TEST_F(MeleeAttacks, WhoeverStormsLooksWhereHeStorms) {
+    for (EAiId kind : {EAiId::ZombieBat, EAiId::ZombieWorm, EAiId::ZombieRat}) {
+        Put({0, 0, 6});
+        CAgentEnemy* stormer = Spawn(kind, {4, 0, 28});
+        float begun = 0;
+        Vec3 start;
+        stormer->AgentActionHandler.OnAgentAction.Add(Bind(stormer, [&](CAgentAction& action) {
+            if (action.ActionType() != EAgentActionType::ChargeAi || !action.IsActive())
+                return;
+            begun = Time::SinceLevelLoad();
+            start = stormer->Position();
+        }));
+        world.WaitFor([&] { return begun > 0 && Time::SinceLevelLoad() > begun + 0.4f; });
+        EXPECT_LT(Angle(stormer->AnimController()->ForwardDir(), stormer->Position() - start), 20) << EnumName(kind);
+        Clear();
+    }
+}
+
+TEST_F(MeleeAttacks, WhoeverIsHeldUpInHisStormStrikesNobodyFromAfar) {
+    const Vec3 held{0, 0, 16};
+    Put({0, 0, 10});
+    standIn->blows = 0;
+    CAgentEnemy* heavy = Spawn(EAiId::CutterHeavy, held);
+    heavy->SetState(EEnemyStateId::SpecialAttack);
+    for (int frame = 0; frame < 60 * 2; frame++) {
+        heavy->Teleport(held, heavy->GetTransform().Rotation());
+        world.Step(1 / 60.0f);
+    }
+    EXPECT_EQ(standIn->blows, 0);
+}
+
+// With his hands, and half a step.
+TEST_F(MeleeAttacks, WhoeverStrikesReachesAsFarAsOneSees) {
+    constexpr float beside = 1.4f; // half a step, and half a hero
+    for (EAiId kind : CEnemiesDemo::Kinds()) {
+        if (!IsStriker(kind))
+            continue;
+        Put({0, 0, 10});
+        CAgentEnemy* striker = Spawn(kind, {0, 0, 14});
+        float reach = 0;
+        striker->AgentActionHandler.OnAgentAction.Add(Bind(striker, [&](CAgentAction& action) {
+            if (auto* blow = action.As<CAgentActionFireMeleeAi>(); blow && blow->IsActive())
+                reach = CUtils::HorizontalDistance(blow->HitPos, striker->Position()) + blow->Radius;
+        }));
+        for (float time = 0; time < 8 && reach == 0; time += 0.1f)
+            world.Run(0.1f);
+        auto model = Recipes::Figure({EnumName(kind), {}, {}, {}});
+        const std::vector<Mat4> bent = model->PoseMatrices("strike");
+        float hand = 0;
+        for (size_t i = 0; i < model->mesh.positions.size(); i++)
+            hand = std::max(hand, bent[model->mesh.weights[i].bones[0]].Point(model->mesh.positions[i]).z);
+        EXPECT_LT(reach, hand + beside) << EnumName(kind);
+        Clear();
+    }
+}
+
+// He may have come where somebody stands: out of the sand, or out of a corpse.
+TEST_F(MeleeAttacks, NobodyHurtsByHisTouchBeforeHeWakes) {
+    Put({0, 0, 10});
+    auto* enemy = dynamic_cast<CAgentEnemy*>(Manager().SpawnAi(EAiId::ZombieWorm, {0, 0, 10}, Quat(), 0.5f));
+    world.Run(0.7f);
+    EXPECT_EQ(standIn->hurts, 0);
+    EXPECT_TRUE(CObjectLayerMask::Enemies().Has(enemy->GetEnemyCollider()->CollisionLayer())) << "he can be shot";
+    world.Run(0.1f);
+    EXPECT_GT(standIn->hurts, 0);
+}
+
+TEST_F(MeleeAttacks, ARingStaysUntilSomethingComesDownOnIt) {
+    int mortars = 0;
+    for (EAiId kind : CEnemiesDemo::Kinds()) {
+        auto falls = [](auto* weapon) { return dynamic_cast<const CConfigEnemyWeaponMortar*>(weapon) != nullptr; };
+        if (std::ranges::none_of(CResources::GetEnemyConfig(kind)->Carried(), falls))
+            continue;
+        mortars++;
+        Put({0, 0, 8});
+        CAgentEnemy* thrower = Spawn(kind, {0, 0, 30});
+        float thrown = 0, gone = 0;
+        thrower->AgentActionHandler.OnAgentAction.Add(Bind(thrower, [&](CAgentAction& action) {
+            if (action.ActionType() == EAgentActionType::FireAi && action.IsActive())
+                thrown = Time::SinceLevelLoad();
+        }));
+        for (float time = 0; time < 12 && standIn->hurts == 0; time += 1 / 60.0f) {
+            world.Step(1 / 60.0f);
+            if (thrown > 0 && Time::SinceLevelLoad() > thrown + 1.1f && !thrower->IsDead())
+                thrower->SetHealth(0, true, false); // what he has thrown comes down without him
+            gone = Find::ByName("MortarMarker(Clone)") ? 0 : gone + 1 / 60.0f;
+        }
+        EXPECT_GT(standIn->hurts, 0) << EnumName(kind);
+        EXPECT_LT(gone, 0.1f) << EnumName(kind);
+        Clear();
+    }
+    EXPECT_GE(mortars, 4);
+}
+
+TEST_F(MeleeAttacks, WhatStillFliesHurtsNobodyOnceTheFightIsWon) {
+    Put({0, 0, 8});
+    Spawn(EAiId::CutterMortar, {0, 0, 30});
+    world.WaitFor([] { return Find::ByName("MortarMarker(Clone)"); });
+    world.Run(0.5f); // it comes down
+    CurrentBattle::Projectiles()->DisableAll();
+    world.Run(1);
+    EXPECT_EQ(standIn->hurts, 0);
+}
+
+TEST_F(MeleeAttacks, NothingIsAnnouncedOnceTheFightIsWon) {
+    Put({0, 0, 8});
+    CAgentEnemy* plant = Spawn(EAiId::ZombiePlantChimneyNormal, {0, 0, 30});
+    float thrown = 0;
+    plant->AgentActionHandler.OnAgentAction.Add(Bind(plant, [&](CAgentAction& action) {
+        if (action.ActionType() == EAgentActionType::FireAi && action.IsActive())
+            thrown = Time::SinceLevelLoad();
+    }));
+    world.WaitFor(
+        [&] { return thrown > 0 && Time::SinceLevelLoad() > thrown + 1.2f; }); // it falls, and has no ring yet
+    plant->SetHealth(0, true, false);
+    CurrentBattle::Projectiles()->DisableAll();
+    for (float time = 0; time < 2; time += 0.1f) {
+        world.Run(0.1f);
+        EXPECT_FALSE(Find::ByName("MortarMarker(Clone)"));
+    }
+}
+
+TEST_F(MeleeAttacks, TheRatsThornsFlyAtWhoeverStands) {
+    Put({0, 0, 20});
+    CAgentEnemy* rat = Spawn(EAiId::BossRat, {0, 0, 34});
+    for (int frame = 0; frame < 60 * 10; frame++) {
+        world.Step(1 / 60.0f);
+        if (!rat->CurrentState() || rat->CurrentState()->StateId() == EEnemyStateId::RootMotionAttack)
+            rat->SetState(EEnemyStateId::RangedAttack); // he shall shoot, not roll
+    }
+    EXPECT_GT(standIn->hurts, 0);
+}

@@ -1,0 +1,70 @@
+#include "tests/content/ads/CAdsDemo.h"
+#include "app/CBaseGame.h"
+#include "platform/services/AdNetwork.h"
+#include "platform/services/RemoteValues.h"
+#include "platform/text/Format.h"
+#include "platform/ui/Text.h"
+#include "services/CCloudServices.h"
+#include "services/CRemoteConfig.h"
+#include "services/ads/CAdsManagerVq.h"
+#include "services/ads/CInterstitialHandler.h"
+#include "services/ads/CMediationAdsConfig.h"
+
+DESCRIBE(CAdsDemo, Component)
+    FIELDS(state)
+    HANDLERS(Watch, PassBy, GoOn)
+END
+
+namespace {
+// As delivered no ad comes between. Here one may come to everybody, ten seconds after the last one, and in every fifth
+// round.
+class CGenerousValues final : public RemoteValues {
+    Task<> SetDefaults(const OrderedMap<std::string, std::string>&) override {
+        return Answer([] {});
+    }
+    Task<> Fetch(float) override {
+        return Answer([] {});
+    }
+    Task<bool> Activate() override {
+        return Answer([] { return true; });
+    }
+    RemoteInfo Info() const override { return {FetchStatus::Success, "", {}}; }
+    std::vector<std::string> Keys() const override {
+        return {"advert_minimal_player_level", "advert_minimal_seconds_between_ads", "advert_interstitial_trigger"};
+    }
+    std::string Text(std::string_view key) const override {
+        return key == Keys()[0] ? "0" : key == Keys()[1] ? "10" : "2";
+    }
+};
+} // namespace
+
+void CAdsDemo::OnStart() {
+    Replace<RemoteValues>(std::make_unique<CGenerousValues>());
+    CCloudServices::remoteConfig().Init();
+    CCloudServices::remoteConfig().TryFetch();
+    CBaseGame::Instance()->InitializeAdsProvider("visitor");
+}
+
+void CAdsDemo::OnUpdate() {
+    auto isLoaded = [](const char* unit) { return Service<AdNetwork>().IsLoaded(unit) ? "loaded" : "not there"; };
+    const CMediationAdsConfig units;
+    state->SetText(Format("Game time {0}, scale {1}\nTo be paid for: {2}; in between: {3}\nRound {4}: {5}",
+                          static_cast<int>(Time::SinceLevelLoad()), Time::Scale(), isLoaded(units.RewardedAdUnitId),
+                          isLoaded(units.InterstitialAdUnitId), round + 1, answer));
+}
+
+void CAdsDemo::Watch() {
+    CBaseGame::Instance()->Ads().TryPlayAd(
+        EAdUnit::Rewarded, [this] { answer = "paid"; }, [this] { answer = "not paid"; }, EAdSources::ReviveMenu);
+}
+
+void CAdsDemo::PassBy(int place) {
+    CBaseGame::Instance()->InterstitialHandler().TryPlayInterstitial([this] { answer = "an ad came between"; },
+                                                                     [this] { answer = "the way was free"; },
+                                                                     static_cast<EAdSources>(place));
+}
+
+void CAdsDemo::GoOn(int place) {
+    PassBy(place);
+    round++;
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "app/IRunningBattle.h"
+#include "platform/scene/Component.h"
+
+class Text;
+
+// Ads as the game asks for them: one that pays, and those that may stand between two rooms or on the way to a run.
+class CAdsDemo final : public Component, public IRunningBattle {
+    DESCRIBED(CAdsDemo)
+
+public:
+    void Watch();
+    void PassBy(int place); // an EAdSources
+    void GoOn(int place);   // to the next room
+
+protected:
+    void OnStart() override;
+    void OnUpdate() override;
+
+private:
+    int CurrentRound() const override { return round; }
+    std::string DescribeEvent() const override { return ""; }
+    std::string DescribeRoom() const override { return ""; }
+
+    Ref<Text> state; // authored
+
+    int round = 0;
+    std::string answer = "nobody has asked yet";
+};

@@ -1,0 +1,634 @@
+#include "tests/content/bot/CBot.h"
+#include "agents/explosions/CExplosionFirejet.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "agents/projectiles/CProjectileBalistics.h"
+#include "agents/projectiles/CProjectileKinetic.h"
+#include "agents/projectiles/CProjectilesManager.h"
+#include "agents/summons/CExorcismDemon.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CAiStateBase.h"
+#include "ai/CEnemyManager.h"
+#include "ai/bosses/IDamageZone.h"
+#include "ai/states/CEnemyStateRangedAttackFlamethrower.h"
+#include "app/CBaseGame.h"
+#include "app/config/CConfigDebug.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUILoadingScreen.h"
+#include "battle/Battle.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/CObjectLayer.h"
+#include "battle/encounters/CRoomEncounterBase.h"
+#include "battle/grid/CRoomGrid.h"
+#include "battle/grid/IIHaveCollider.h"
+#include "battle/input/CVirtualJoystick.h"
+#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/rooms/CRoomPoint.h"
+#include "battle/view/CLaserTrajectoryController.h"
+#include "data/ids/EAiId.h"
+#include "data/records/CConfigAiBoss.h"
+#include "hud/CUiSuperItem.h"
+#include "hud/effects/UiRoomChangeBlend.h"
+#include "hud/menus/CMenuManagerIngame.h"
+#include "platform/core/Log.h"
+#include "platform/device/Screen.h"
+#include "platform/device/SimulatedInput.h"
+#include "platform/maths/Random.h"
+#include "platform/navigation/Navigation.h"
+#include "platform/physics/Physics.h"
+#include "platform/render/Figure.h"
+#include "platform/render/Line.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Find.h"
+#include "platform/scene/Scenes.h"
+#include "platform/scene/Time.h"
+#include "platform/text/Format.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/RectTransform.h"
+#include "run/CPlayerInfo.h"
+#include "run/CSaveGameHandler.h"
+#include "tests/content/sessions/GameInspector.h"
+#include "tests/content/sessions/VisibleUi.h"
+#include <cstdio>
+#include <map>
+#include <unordered_map>
+
+DESCRIBE(CBot, CExtendedBehaviour)
+    ORDER(-50) // sees the world as the last picture showed it
+    FIELDS(runs, patience, onlyFights, likeABoss, reaction, stands, paces, foresight, learns, tells)
+END
+
+constexpr float longestTraining = 60;
+constexpr float rush = 7.5f; // units per second: nobody gets away from it by running
+static Vec2 Flat(Vec3 place) { return {place.x, place.z}; }
+static Vec3 Floor(Vec2 place, float height = 0) { return {place.x, height, place.y}; }
+
+static Vec2 Middle(Transform& element) {
+    auto corners = RectTransform::Of(&element)->Corners();
+    Vec3 middle = (corners[0] + corners[2]) / 2;
+    return {middle.x, middle.y};
+}
+
+void CBot::OnStart() {
+    Scenes::Keep(GetObject());
+    if (!onlyFights)
+        CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
+    CConfigDebug::Instance()->likeABoss = likeABoss;
+    CConfigDebug::Instance()->blockLevelUpMenu = !learns;
+}
+
+void CBot::OnUpdate() {
+    CGameController* game = CGameController::IsNull() ? nullptr : CGameController::Instance();
+    if (!game || !game->LevelController || !game->LevelController->CurrentRoom || !game->PlayerReference().Player) {
+        memory.clear();
+        room = nullptr;
+        hasTold = false;
+        nextThought = nextSearch = circlingSince = nextCircle = 0; // each run counts its time anew
+        begun = lastDeed = Time::RealSinceStart();
+        fought = lost = healthSeen = 0;
+        Push({}); // the menus' finger is the same one
+        return;
+    }
+    const bool isOthersTurn = onlyFights && !GameInspector::IsFighting();
+    if (isOthersTurn)
+        lastDeed = Time::RealSinceStart();
+    Watch(*game);
+    if (isOthersTurn)
+        return Push({});
+    if (std::exchange(isTapping, false))
+        return SimulatedInput::Up(0);
+    CMenuManagerIngame* menus = game->MenuManager();
+    if (menus && menus->IsActive()) {
+        Push({});
+        PressSomething();
+    } else if (game->RoomChangeBlend() && game->RoomChangeBlend()->IsActive()) {
+        Fidget();
+    } else if (game->LevelController->ArenaEvent() == EArenaEvent::Training && fought > longestTraining) {
+        Push({});
+        SimulatedInput::Press(Key::Escape); // it has no end of its own: what the pause offers leads home
+        fought = 0;
+    } else {
+        WatchStick(*game);
+        Play(*game);
+    }
+}
+
+// --- In the fight -------------------------------------------------------------------------------------------------
+
+// A boss who raises his arm needs more room.
+static float Reach(const CAgentEnemy& enemy) {
+    constexpr float arm = 2.7f, swing = 3;
+    const IIHaveSphereCollider* body = enemy.CollisionOwner();
+    const CAiStateBase* deed = enemy.CurrentState();
+    bool swings = deed && deed->StateId() == EEnemyStateId::RootMotionAttack &&
+                  dynamic_cast<const CConfigAiBoss*>(enemy.Config.Get());
+    return arm + (body ? body->Radius() : 0) + (swings ? swing : 0);
+}
+
+// Where something thrown will come down.
+static Vec2 Landing(const CProjectileBase& thrown) {
+    Vec3 from = thrown.CurrentPosition(), speed = thrown.Direction();
+    float gravity = -Physics::gravity.y;
+    float seconds = (speed.y + std::sqrt(speed.y * speed.y + 2 * gravity * std::max(from.y, 0.0f))) / gravity;
+    return Flat(from + speed * seconds);
+}
+
+// One steps out of a shot's way, and no farther.
+static float Width(const CProjectileBase& shot) {
+    constexpr float body = 0.8f;
+    auto* flying = dynamic_cast<const CProjectileKinetic*>(&shot);
+    return body + (flying ? flying->Radius() : 0);
+}
+
+// The whole scene is searched for it, so not with each picture.
+void CBot::LookAround() {
+    constexpr float pause = 0.12f;
+    if (Time::SinceLevelLoad() < nextSearch)
+        return;
+    nextSearch = Time::SinceLevelLoad() + pause;
+    damageZones.clear();
+    signs.clear();
+    demons.clear();
+    Find::Visit(this, [](void* context, Component& component) {
+        auto& finger = *static_cast<CBot*>(context);
+        static std::unordered_map<const Type*, bool> known; // classes that are worth a look
+        auto [type, isNew] = known.try_emplace(&component.GetType());
+        if (isNew)
+            type->second = dynamic_cast<Figure*>(&component) || dynamic_cast<IDamageZone*>(&component) ||
+                           dynamic_cast<CExplosionFirejet*>(&component) || dynamic_cast<CExorcismDemon*>(&component) ||
+                           dynamic_cast<CUiSuperItem*>(&component);
+        if (type->second)
+            finger.Notice(component);
+        return true;
+    });
+}
+
+// A red ring says how far it will hurt; fire that opens the ground is seen at once.
+void CBot::Notice(Component& component) {
+    constexpr float ring = 2.5f, pentagram = 3, jet = 7, beside = 1;
+    if (auto* figure = dynamic_cast<Figure*>(&component)) {
+        if (figure->Recipe() == "Marker" && figure->Colors().IsEmpty())
+            signs.push_back({figure, ring * figure->GetTransform().LocalScale().x + beside});
+        else if (figure->Recipe() == "Pentagram")
+            signs.push_back({figure, pentagram + beside});
+    } else if (dynamic_cast<CExplosionFirejet*>(&component)) {
+        signs.push_back({&component, jet + beside});
+    } else if (auto* harm = dynamic_cast<IDamageZone*>(&component)) {
+        damageZones.emplace_back(harm);
+    } else if (auto* demon = dynamic_cast<CExorcismDemon*>(&component)) {
+        demons.emplace_back(demon);
+    } else {
+        item = static_cast<CUiSuperItem*>(&component);
+    }
+}
+
+CBot::SSight CBot::Look(CGameController& game) {
+    LookAround();
+    SSight seen;
+    seen.time = Time::SinceLevelLoad();
+    seen.hero = Flat(game.PlayerReference().Player->Position());
+    const CRoomControllerBase& here = *game.LevelController->CurrentRoom;
+    seen.isDone = here.IsOpen();
+    seen.exit = Flat(here.Exit()->Position());
+    for (auto& enemy : CurrentBattle::Enemies()->enemies)
+        if (enemy && !enemy->IsDead()) {
+            const Transform* shield = enemy->GetTransform().Find("Body/Shield");
+            seen.enemies.push_back({Flat(enemy->Position()),
+                                    {},
+                                    Reach(*enemy),
+                                    shield ? Flat(shield->Position() - enemy->Position()) : Vec2{}});
+        }
+    for (auto& shot : CurrentBattle::Projectiles()->Projectiles())
+        if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner())) {
+            if (dynamic_cast<CProjectileBalistics*>(shot.Get()))
+                seen.enemies.push_back({Landing(*shot), {}, 3.5f});
+            else
+                seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 5, {}, Width(*shot)});
+        }
+    for (auto& [sign, reach] : signs)
+        if (sign && sign->GetObject().IsActiveInTree())
+            seen.enemies.push_back({Flat(sign->GetTransform().Position()), {}, reach});
+    for (auto& demon : demons)
+        if (auto* body = demon ? demon->Get<Renderer>() : nullptr; body && body->IsWorking())
+            seen.demons.push_back(Flat(demon->Position()));
+    seen.aims = Aims(game);
+    seen.free = FreePlaces(seen.hero);
+    return seen;
+}
+
+// A line on the floor, or a flamethrower that is raised, tells the way of what comes too fast to be dodged.
+std::vector<CBot::SBody> CBot::Aims(CGameController& game) {
+    constexpr float body = 0.8f, flameLength = 10, flameWidth = 2;
+    std::vector<SBody> aims;
+    if (CLaserTrajectoryController* lines = game.LasersTrajectoryController())
+        for (const Line* line : lines->GetObject().AllInChildren<Line>())
+            for (int i = 1; i < line->Count(); i++) {
+                const Vec2 from = Flat(line->Point(i - 1)), way = Flat(line->Point(i)) - from;
+                aims.push_back({from, Normalized(way), Length(way), {}, body + line->Width()});
+            }
+    for (auto& enemy : CurrentBattle::Enemies()->enemies)
+        if (enemy && dynamic_cast<const CEnemyStateRangedAttackFlamethrower*>(enemy->CurrentState()))
+            aims.push_back({Flat(enemy->Position()),
+                            Flat(enemy->MeleeShootPoint().Forward()),
+                            flameLength,
+                            {},
+                            body + flameWidth});
+    return aims;
+}
+
+// What lies on the floor tells where it will be.
+std::vector<Vec2> CBot::FreePlaces(Vec2 hero) const {
+    auto isFree = [&](Vec2 place) {
+        for (auto& harm : damageZones)
+            for (float seconds : {0.0f, 0.3f, 0.6f, 0.9f, 1.2f})
+                if (harm && harm->WillHurt(Floor(place), seconds))
+                    return false;
+        return true;
+    };
+    std::vector<Vec2> free;
+    if (isFree(hero))
+        return free;
+    for (int ring = 1; ring <= 4 && free.empty(); ring++)
+        for (int way = 0; way < 16; way++) {
+            Vec2 place = hero + Flat(RotateY({0, 0, 1}, 22.5f * static_cast<float>(way))) * (1.5f * ring);
+            if (isFree(place) && Navigation::Nearest(Floor(place), 0.3f))
+                free.push_back(place);
+        }
+    return free;
+}
+
+// Between two pictures, of whoever is the same in both.
+Vec2 CBot::Speed(const SBody& body, const std::vector<SBody>& later, float passed) {
+    const SBody* same = nullptr;
+    for (const SBody& one : later)
+        if (!same || SqrLength(one.at - body.at) < SqrLength(same->at - body.at))
+            same = &one;
+    return same && Length(same->at - body.at) < 1.5f ? (same->at - body.at) / passed : Vec2{};
+}
+
+void CBot::Play(CGameController& game) {
+    if (room != game.LevelController->CurrentRoom) {
+        room = game.LevelController->CurrentRoom;
+        memory.clear();
+        greeted.clear();
+        if (!learns)
+            game.LevelController->LuckyWheelsSeen = 100;
+        Note(game);
+    }
+    memory.push_back(Look(game));
+    // Where shots go shows between two pictures.
+    while (memory.size() > 2 && memory[1].time < Time::SinceLevelLoad() - reaction)
+        memory.pop_front();
+    if (Time::SinceLevelLoad() < nextThought)
+        return;
+    nextThought = Time::SinceLevelLoad() + 0.15f;
+    SSight seen = memory.front();
+    if (memory.size() > 1) {
+        const float passed = std::max(0.001f, memory[1].time - seen.time);
+        for (SBody& shot : seen.shots)
+            shot.speed = Speed(shot, memory[1].shots, passed);
+        for (const SBody& enemy : seen.enemies)
+            if (Vec2 speed = Speed(enemy, memory[1].enemies, passed); Length(speed) > rush)
+                seen.shots.push_back({enemy.at, speed, 14, {}, enemy.reach - 1}); // a large one, seen from afar
+    }
+    seen.shots.insert(seen.shots.end(), seen.aims.begin(), seen.aims.end());
+    if (seen.enemies.empty())
+        for (CRoomEncounterBase* one : Find::All<CRoomEncounterBase>())
+            if (one->IsWorking())
+                seen.waiting.push_back(Flat(one->Position()));
+    // Some doors open when a light is reached.
+    for (std::string_view light : {"Opening/Light", "Traps/Goal"})
+        if (const Transform* aim = room->IsOpen() ? nullptr : room->GetTransform().Find(light))
+            seen.waiting.push_back(Flat(aim->Position()));
+    if (!seen.enemies.empty())
+        UseSuperItem(game);
+    if (paces && !seen.enemies.empty())
+        return Push(Pace());
+    Vec2 way = Decide(seen);
+    bool isCornered = isDown && !seen.enemies.empty() && Length(memory.back().hero - seen.hero) < 0.1f;
+    if (isCornered && way != Vec2{}) {
+        nextThought += 0.8f; // who can't get away stands and shoots
+        way = {};
+    }
+    Push(way);
+}
+
+// Away from what is near, the nearer the more; out of the way of shots.
+Vec2 CBot::Away(const SSight& seen) const {
+    Vec2 away;
+    for (const SBody& enemy : seen.enemies) {
+        Vec2 way = seen.hero - enemy.at;
+        if (Length(way) < 0.1f) // what is aimed at him has no side
+            way = {0.1f, 0};
+        if (Length(way) < enemy.reach)
+            away += Normalized(way) * (enemy.reach - Length(way));
+    }
+    for (const SBody& shot : seen.shots) {
+        Vec2 way = seen.hero - shot.at, flight = Normalized(shot.speed);
+        if (Length(way) > std::max(shot.reach, Length(shot.speed) * foresight) || Dot(way, flight) <= 0)
+            continue;
+        Vec2 aside{flight.y, -flight.x};
+        if (std::abs(Dot(way, aside)) > shot.width)
+            continue;
+        away += aside * (Dot(way, aside) < 0 ? -2.0f : 2.0f);
+    }
+    return Normalized(away);
+}
+
+// As far as no wall stands in the way.
+static float FreeWay(Vec2 from, Vec2 way, float length) {
+    const Vec3 start = Floor(from, 1);
+    const auto wall = Physics::Ray(start, Floor(way), length, LayerMask::Of(CObjectLayer::StaticGeometry()));
+    return wall ? Length(wall->point - start) : length;
+}
+
+// To where the most room is between him and those who are too near; none: nobody is.
+Vec2 CBot::Out(const SSight& seen, float run) {
+    auto room = [&](Vec2 place) {
+        float least = 1000;
+        for (const SBody& enemy : seen.enemies)
+            least = std::min(least, Length(place - enemy.at) - enemy.reach);
+        return least;
+    };
+    Vec2 best;
+    if (room(seen.hero) >= 0)
+        return best;
+    float most = -1000;
+    for (int i = 0; i < 16; i++) {
+        const Vec2 way = Flat(RotateY({0, 0, 1}, 22.5f * static_cast<float>(i)));
+        const float length = FreeWay(seen.hero, way, run);
+        const float least = std::min(room(seen.hero + way * length), room(seen.hero + way * (length / 2)) + 1);
+        if (least > most) {
+            most = least;
+            best = way;
+        }
+    }
+    return best;
+}
+
+// Nobody shoots through a shield: a quick run round the next one who holds his towards the hero, then a few shots at
+// his open side or at somebody else.
+Vec2 CBot::RoundShield(const SSight& seen) {
+    constexpr float near = 7, apart = 4.5f, open = 0.35f, run = 0.9f, rest = 1.1f;
+    float now = Time::SinceLevelLoad();
+    if (now < nextCircle)
+        return {};
+    if (now > circlingSince + run + rest)
+        circlingSince = now;
+    if (now > circlingSince + run) {
+        nextCircle = now + rest;
+        return {};
+    }
+    for (const SBody& enemy : seen.enemies) {
+        Vec2 out = seen.hero - enemy.at;
+        float distance = Length(out);
+        if (enemy.shield == Vec2{} || distance > near || Dot(Normalized(enemy.shield), Normalized(out)) < open)
+            continue;
+        out = Normalized(out);
+        Vec2 aside{out.y, -out.x};
+        if (Dot(enemy.shield, aside) > 0)
+            aside = aside * -1.0f;
+        for (float side : {1.0f, -1.0f}) {
+            Vec2 way = Normalized(aside * side + out * ((apart - distance) * 0.3f));
+            if (Navigation::Nearest(Floor(seen.hero + way * 2.0f), 0.4f))
+                return way;
+        }
+        return Towards(seen.hero, enemy.at - enemy.shield * 3.0f); // out of the corner, past him
+    }
+    return {};
+}
+
+// A few steps, a few shots, and back.
+Vec2 CBot::Pace() {
+    constexpr float walk = 0.7f, rest = 0.8f;
+    const float time = std::fmod(Time::SinceLevelLoad(), 2 * (walk + rest));
+    if (std::fmod(time, walk + rest) > walk)
+        return {};
+    return {0, time < walk ? 1.0f : -1.0f};
+}
+
+Vec2 CBot::Towards(Vec2 from, Vec2 to) const {
+    std::vector<Vec3> corners;
+    if (Navigation::Way(Floor(from), Floor(to), Navigation::All, corners) || !corners.empty())
+        for (const Vec3& corner : corners)
+            if (Length(Flat(corner) - from) > 0.6f)
+                return Normalized(Flat(corner) - from);
+    return Normalized(to - from);
+}
+
+Vec2 CBot::Decide(const SSight& seen) {
+    if (!seen.free.empty() && !stands)
+        return Towards(seen.hero, seen.free.front());
+    if (Vec2 round = stands ? Vec2{} : RoundShield(seen); round != Vec2{})
+        return round;
+    LayerMask walls = LayerMask::Of(CObjectLayer::StaticGeometry());
+    if (Vec2 away = stands ? Vec2{} : Away(seen); away != Vec2{}) {
+        // Along a wall, where one stands in the way; past whoever would pin him there.
+        constexpr float step = 1.5f, run = 8;
+        if (FreeWay(seen.hero, away, run) < run)
+            if (Vec2 out = Out(seen, run); out != Vec2{})
+                return out;
+        for (float turn : {0.0f, 45.0f, -45.0f, 90.0f, -90.0f})
+            if (Vec2 way = Flat(RotateY(Floor(away), turn)); FreeWay(seen.hero, way, step) == step)
+                return way;
+        return away;
+    }
+    constexpr float worthTheWay = 7;
+    for (Vec2 demon : seen.demons)
+        if (Length(demon - seen.hero) < worthTheWay)
+            return Towards(seen.hero, demon);
+    if (!seen.enemies.empty()) {
+        const SBody* nearest = nullptr;
+        for (const SBody& enemy : seen.enemies)
+            if (!nearest || SqrLength(enemy.at - seen.hero) < SqrLength(nearest->at - seen.hero))
+                nearest = &enemy;
+        constexpr float bored = 4; // seconds without a hit: from here nobody is met
+        bool isHidden = Time::RealSinceStart() > lastDeed + bored ||
+                        Physics::IsBlocked(Floor(seen.hero, 1.2f), Floor(nearest->at, 1.2f), walls);
+        return isHidden || Length(nearest->at - seen.hero) > 24 ? Towards(seen.hero, nearest->at) : Vec2{};
+    }
+    for (Vec2 one : seen.waiting) {
+        auto isOne = [&](Vec2 known) { return Length(known - one) < 0.5f; };
+        if (std::ranges::any_of(greeted, isOne))
+            continue;
+        if (Length(one - seen.hero) < 1.5f)
+            greeted.push_back(one);
+        return Towards(seen.hero, one);
+    }
+    return seen.isDone ? Towards(seen.hero, seen.exit) : Vec2{};
+}
+
+void CBot::Push(Vec2 direction) {
+    Size screen = Screen::Current();
+    Vec2 rest{static_cast<float>(screen.width) * 0.5f, static_cast<float>(screen.height) * 0.2f};
+    bool wants = direction != Vec2{};
+    if (wants && !isDown)
+        SimulatedInput::Down(0, rest);
+    if (wants)
+        SimulatedInput::Move(0, rest + direction * (static_cast<float>(screen.width) * 0.16f));
+    if (!wants && isDown)
+        SimulatedInput::Up(0);
+    isDown = wants;
+}
+
+void CBot::Fidget() {
+    if (Random::Value() < 0.1f)
+        Push(isDown ? Vec2{} : Vec2{0, 1});
+}
+
+// The loading screen takes every touch until it has faded from the first room.
+static bool IsCovered() {
+    const CUILoadingScreen* cover =
+        CBaseGame::IsNull() ? nullptr : CBaseGame::Instance()->PersistentMenuManager().LoadingScreen();
+    return cover && cover->Get<CanvasGroup>()->CatchesPointer();
+}
+
+// It may lie there since before the way was free: then it steers at once. An opening shows no hero yet.
+void CBot::WatchStick(CGameController& game) {
+    constexpr float patienceOfAThumb = 0.5f;
+    CVirtualJoystick* joystick = game.MovementJoystick();
+    const bool isSteering = isDown && joystick && !IsCovered() && game.PlayerReference().Player->GetObject().IsActive();
+    const bool isFollowed = !isSteering || joystick->InputVector != Vec2{};
+    ignored = isFollowed ? 0 : ignored + Time::Delta();
+    if (ignored > patienceOfAThumb) {
+        ignored = 0;
+        Fail("the stick doesn't follow the thumb", game);
+    }
+}
+
+void CBot::UseSuperItem(CGameController& game) {
+    constexpr int otherFinger = 1;
+    if (std::exchange(isOnItem, false))
+        return SimulatedInput::Up(otherFinger);
+    if (game.PlayerInfo->SuperItemCooldown() < 1)
+        return;
+    auto* button = item ? item->GetObject().InChildren<Button>() : nullptr;
+    if (!button)
+        return;
+    SimulatedInput::Down(otherFinger, Middle(button->GetTransform()));
+    isOnItem = true;
+}
+
+// --- In menus -----------------------------------------------------------------------------------------------------
+
+// Whatever takes a tap, and no real money.
+std::optional<Vec2> CBot::ChooseButton() {
+    std::vector<Vec2> places;
+    for (const SSeenButton& button : VisibleUi::Buttons())
+        if (!button.CostsMoney())
+            places.push_back(button.place);
+    if (places.empty())
+        return {};
+    // A long list is no reason to stay for ever: the way out lies lowest.
+    constexpr size_t readable = 8;
+    if (places.size() > readable && Random::Value() < 0.3f)
+        return *std::ranges::min_element(places, {}, &Vec2::y);
+    // Nobody takes back what he has just chosen.
+    std::vector<Vec2> others = places;
+    std::erase_if(others, [&](Vec2 place) { return std::ranges::find(pressed, place) != pressed.end(); });
+    if (others.empty())
+        pressed.clear();
+    return pressed.emplace_back(Random::Pick(std::span(others.empty() ? places : others)));
+}
+
+void CBot::PressSomething() {
+    float now = Time::RealSinceStart();
+    if (now < nextPress)
+        return;
+    nextPress = now + 0.9f;
+    if (std::optional<Vec2> place = ChooseButton())
+        Tap(*place);
+}
+
+void CBot::Tap(Vec2 place) {
+    SimulatedInput::Down(0, place);
+    isTapping = true;
+}
+
+// --- Whether the run goes on --------------------------------------------------------------------------------------
+
+void CBot::Watch(CGameController& game) {
+    float now = Time::RealSinceStart(), life = 0;
+    for (auto& enemy : CurrentBattle::Enemies()->enemies)
+        if (enemy)
+            life += enemy->Health();
+    const CPlayer& hero = *game.PlayerReference().Player;
+    lost += std::max(0.0f, std::exchange(healthSeen, hero.Health()) - hero.Health());
+    Vec2 place = Flat(hero.Position());
+    int roundNow = game.LevelController->CurrentRound();
+    if (life != lifeSeen || Length(place - placeSeen) > 1 || roundNow != round) {
+        lifeSeen = life;
+        placeSeen = place;
+        round = roundNow;
+        lastDeed = now;
+    }
+    CMenuManagerIngame* menus = game.MenuManager();
+    if (size_t opened = menus ? menus->OpenedMenus().size() : 0; std::exchange(menusSeen, opened) != opened) {
+        lastDeed = now; // a choice
+        pressed.clear();
+    }
+    if (life > 0 && !(menus && menus->IsActive()))
+        fought += Time::RealDelta();
+    bool isOver = menus && (menus->IsMenuActive(EMenuIngame::EndingScreen) ||
+                            menus->IsMenuActive(EMenuIngame::ArenaEndingScreen));
+    if (!menus)
+        isOver = game.PlayerReference().Player->IsDead();
+    if (isOver && !hasTold)
+        Tell(game);
+    hasTold = isOver;
+    if (now - lastDeed > patience)
+        Fail("nothing happens", game);
+}
+
+static std::string Opponents() {
+    std::map<EAiId, int> kinds;
+    for (auto& enemy : CurrentBattle::Enemies()->enemies)
+        kinds[enemy->AiId()]++;
+    std::string against;
+    for (auto [kind, count] : kinds)
+        against += Format("{0}{1} {2}", against.empty() ? ", against " : ", ", count, kind);
+    return against;
+}
+
+void CBot::Note(CGameController& game) {
+    if (!tells)
+        return;
+    std::puts(Format("round {0}: {1}, health {2:0} of {3:0}, {4:0} lost on the way, after {5:0} s{6}",
+                     game.LevelController->CurrentRound() + 1, game.LevelController->CurrentRoomId,
+                     game.PlayerReference().Player->Health(), game.PlayerInfo->MaxHealth(), std::exchange(lost, 0.0f),
+                     Time::RealSinceStart() - begun, Opponents())
+                  .c_str());
+    std::fflush(stdout);
+}
+
+void CBot::Tell(CGameController& game) {
+    float seconds = Time::RealSinceStart() - std::exchange(begun, Time::RealSinceStart());
+    std::puts(Format("run {0}: round {1}, {2:0} s, {3:0} of them fighting, health {4:0}, {5}", ++ended, round + 1,
+                     seconds, std::exchange(fought, 0.0f), game.PlayerReference().Player->Health(),
+                     game.LevelController->CurrentRoomId)
+                  .c_str());
+    std::fflush(stdout);
+    if (likeABoss && round + 1 < game.LevelController->GameMode().roomsCount)
+        Fail("it ended before the last door", game);
+    if (runs > 0 && ended >= runs)
+        App::Quit();
+}
+
+void CBot::Fail(std::string_view why, CGameController& game) {
+    Vec3 hero = game.PlayerReference().Player->Position() - game.LevelController->CurrentRoom->Position();
+    size_t menus = game.MenuManager() ? game.MenuManager()->OpenedMenus().size() : 0;
+    std::string where = Format(", {0} menus open, time at {1:0.0}, with the hero at {2:0}, {3:0} and health {4:0}",
+                               menus, Time::Scale(), hero.x, hero.z, game.PlayerReference().Player->Health());
+    for (auto& enemy : CurrentBattle::Enemies()->enemies) {
+        Vec3 place = enemy->Position() - game.LevelController->CurrentRoom->Position();
+        where += Format(" and {0} at {1:0}, {2:0}", enemy->AiId(), place.x, place.z);
+    }
+    Log::Error(Format("The run went wrong: {0} in room {1}, round {2}, seed {3}, after {4:0} s{5}", why,
+                      game.LevelController->CurrentRoomId, round + 1, game.PlayerInfo->BattleRandomSeed(),
+                      Time::RealSinceStart() - begun, where));
+    lastDeed = Time::RealSinceStart();
+    if (runs > 0)
+        App::Quit();
+}

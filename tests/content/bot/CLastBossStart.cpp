@@ -1,0 +1,158 @@
+#include "tests/content/bot/CLastBossStart.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CEnemyManager.h"
+#include "battle/Battle.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/grid/CRoomGrid.h"
+#include "battle/rooms/CRoomControllerBoss.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EAiId.h"
+#include "data/records/CConfigAi.h"
+#include "platform/maths/Random.h"
+#include "platform/navigation/Navigation.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Scenes.h"
+#include "platform/scene/Time.h"
+#include "platform/text/Format.h"
+#include "run/CAbilityGenerator.h"
+#include "run/CPlayerInfo.h"
+#include "run/CSaveGameHandler.h"
+#include "tests/content/bot/CBot.h"
+#include "tests/content/start/CChapterStart.h"
+#include <cstdio>
+
+DESCRIBE(CLastBossStart, CExtendedBehaviour)
+    FIELDS(start, bots, gifts)
+END
+
+namespace {
+struct SHabit {
+    const char* name;
+    Vec2 place;      // where he begins, in shares of the hall's width and depth; none: where he came in
+    int finger = -1; // nobody moves him
+};
+constexpr SHabit habits[] = {{"aside", {}, 0},           {"door", {0.5f, 0.08f}}, {"middle", {0.5f, 0.4f}},
+                             {"corner", {0.06f, 0.06f}}, {"side", {0.06f, 0.5f}}, {"behind", {0.9f, 0.85f}},
+                             {"back", {0.25f, 0.85f}},   {"slow", {}, 1},         {"pacing", {0.06f, 0.3f}, 2}};
+} // namespace
+
+void CLastBossStart::OnCreate() {
+    Scenes::Keep(GetObject());
+    CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
+    const uint32_t wish = Random::LastSeed();
+    start->Choose(static_cast<EChapterId>(wish / 1000 % 100));
+    round = static_cast<int>(wish % 1000);
+    luck = wish / 1000000;
+    habit = wish / 100000 % 10 % std::size(habits);
+    for (size_t i = 0; i < bots.size(); i++)
+        bots[i]->GetObject().SetActive(static_cast<int>(i) == habits[habit].finger);
+}
+
+void CLastBossStart::OnUpdate() {
+    CGameController* game = CGameController::IsNull() ? nullptr : CGameController::Instance();
+    if (!game || !game->LevelController || !game->LevelController->CurrentRoom || !game->PlayerReference().Player)
+        return;
+    if (game->LevelController->IsBlendingToNewRoom)
+        return;
+    hasEntered ? Watch(*game) : Enter(*game);
+}
+
+void CLastBossStart::Enter(CGameController& game) {
+    CLevelController& level = *game.LevelController;
+    const int rooms = level.GameMode().roomsCount;
+    hasEntered = true;
+    if (round == 0)
+        SeekLastHall(game, rooms);
+    round = round > 0 ? round : rooms;
+    GiveGifts(game, gifts * round / rooms);
+    game.PlayerInfo->SetCurrentRound(round - 2);
+    level.TryGoNextRoom(false);
+}
+
+// In a whole run everybody else has been met by then. Where several may be the last, luck goes from one to the next.
+void CLastBossStart::SeekLastHall(CGameController& game, int rooms) const {
+    const auto& halls = game.LevelController->Rooms();
+    const EArenaEvent event = game.LevelController->ArenaEvent();
+    std::vector<int> last;
+    for (size_t i = 0; i < halls.size(); i++)
+        if (auto* hall = dynamic_cast<CRoomControllerBoss*>(halls[i].Get());
+            hall && hall->IsAvalibleForRound(rooms, event) && !hall->IsAvalibleForRound(rooms - 2, event))
+            last.push_back(static_cast<int>(i));
+    if (!last.empty())
+        game.PlayerInfo->SetNextRoomIndex(last[luck % last.size()]);
+}
+
+// As a hasty finger would choose them, without what only heals.
+void CLastBossStart::GiveGifts(CGameController& game, int count) {
+    for (int i = 0; i < count; i++) {
+        std::set<EAbilityId> except{EAbilityId::Health};
+        auto offer = game.AbilityGenerator().GetAbilitiesPriorityBased(
+            3, EAbilityDropSource::LevelUp, game.LevelController->ChapterId(), ERandomType::Ability, false, &except);
+        if (!offer.chosenAbilities.empty())
+            game.PlayerReference().Player->AddAbility(Random::Pick(offer.chosenAbilities));
+    }
+}
+
+// Nobody gets past a boss on a bridge.
+static bool LeadsPastBoss(const std::vector<Vec3>& way) {
+    constexpr float narrow = 2.5f;
+    for (auto& enemy : CurrentBattle::Enemies()->enemies)
+        for (size_t i = 1; i < way.size() && enemy->Config->isBoss; i++) {
+            const Vec3 step = way[i] - way[i - 1], there = enemy->Position() - way[i - 1];
+            const float share = std::clamp(Dot(there, step) / std::max(SqrLength(step), 0.01f), 0.0f, 1.0f);
+            if (Length(there - step * share) < narrow)
+                return true;
+        }
+    return false;
+}
+
+// The nearest floor before it to which one can walk: behind some bosses is water.
+Vec3 CLastBossStart::Stand(const CRoomGrid& hall) const {
+    const Vec3 size = hall.GridSize().GetVector3(), corner = hall.LeftBottomPosition();
+    const Vec3 door = corner + Vec3{size.x / 2, 0, 2};
+    Vec3 spot = corner + Vec3{size.x * habits[habit].place.x, 0, size.z * habits[habit].place.y};
+    std::vector<Vec3> way;
+    auto isFree = [&] {
+        return Navigation::Nearest(spot, 0.5f) && Navigation::Way(door, spot, Navigation::All, way) &&
+               !LeadsPastBoss(way);
+    };
+    while (spot.z > door.z && !isFree())
+        spot.z--;
+    return spot;
+}
+
+void CLastBossStart::Watch(CGameController& game) {
+    constexpr float longest = 300;
+    auto* hall = dynamic_cast<CRoomControllerBoss*>(game.LevelController->CurrentRoom.Get());
+    if (!hall || (boss.empty() && hall->GetCurrentBossIds().empty()))
+        return;
+    CPlayer& hero = *game.PlayerReference().Player;
+    if (boss.empty()) {
+        for (EAiId id : hall->GetCurrentBossIds())
+            boss += (boss.empty() ? "" : "+") + EnumName(id);
+        constexpr float weakest = 0.2f; // who comes so far is tired
+        hero.SetHealth(hero.MaxHp() * Random::Range(weakest, 1.0f), false, false);
+        begun = Time::SinceLevelLoad();
+        healthSeen = hero.Health();
+        if (habits[habit].place != Vec2{})
+            hero.Teleport(Stand(*hall->Grid()), {});
+    }
+    lost += std::max(0.0f, std::exchange(healthSeen, hero.Health()) - hero.Health()) / hero.MaxHp();
+    if (hall->IsCompleted())
+        Tell("won");
+    else if (hero.IsDead() && game.PlayerInfo->ExtraLives() == 0)
+        Tell("fell");
+    else if (Time::SinceLevelLoad() > begun + longest)
+        Tell("gave up");
+}
+
+void CLastBossStart::Tell(const char* how) const {
+    std::puts(Format("{0}, {1}: {2}, {3:0} s, {4:0} % lost", boss, habits[habit].name, how,
+                     Time::SinceLevelLoad() - begun, lost * 100)
+                  .c_str());
+    std::fflush(stdout);
+    App::Quit();
+}

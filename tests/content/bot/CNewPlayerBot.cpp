@@ -1,0 +1,158 @@
+#include "tests/content/bot/CNewPlayerBot.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "battle/CGameController.h"
+#include "data/Lessons.h"
+#include "menus/guidance/CTutorialHighlight.h"
+#include "menus/guidance/CTutorialMenuController.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "menus/map/CMapMenu.h"
+#include "net/client/CDeviceId.h"
+#include "net/client/CServerHits.h"
+#include "platform/core/Log.h"
+#include "platform/device/Screen.h"
+#include "platform/device/SimulatedInput.h"
+#include "platform/maths/Random.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Find.h"
+#include "platform/scene/Scenes.h"
+#include "platform/scene/Time.h"
+#include "platform/services/ServicePanelView.h"
+#include "platform/text/Format.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/RectTransform.h"
+#include "server/CAccount.h"
+#include "server/CGameServer.h"
+#include "server/CLocalServer.h"
+#include "ui/screens/CRectTransformVisibleExtension.h"
+#include "ui/widgets/CClickBlocker.h"
+#include <cstdio>
+
+DESCRIBE(CNewPlayerBot, CExtendedBehaviour)
+END
+
+namespace {
+constexpr int ownFinger = 2; // the fight has the others
+void ChangeAccount(const std::function<void(CAccount&)>& change) {
+    CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(), change);
+}
+Vec2 MiddleOn(const Component& element) {
+    const Vec3 middle = CRectTransformVisibleExtension::Middle(element);
+    return {middle.x, middle.y};
+}
+Vec2 Anywhere() {
+    const Size screen = Screen::Current();
+    return {Random::Range(0.0f, static_cast<float>(screen.width)),
+            Random::Range(0.0f, static_cast<float>(screen.height))};
+}
+} // namespace
+
+void CNewPlayerBot::OnStart() {
+    Scenes::Keep(GetObject());
+    Scenes::Load("_ConnectingScreen");
+}
+
+void CNewPlayerBot::OnUpdate() {
+    if (std::exchange(isDown, false))
+        return SimulatedInput::Up(ownFinger);
+    const float now = Time::RealSinceStart();
+    if (CMainMenu::IsNull())
+        heldSince = now;
+    else
+        Watch();
+    if (now < nextDeed || CBaseGame::IsNull())
+        return;
+    nextDeed = now + 0.6f;
+    if (!AnswerQuestion() && !CMainMenu::IsNull())
+        Play();
+}
+
+void CNewPlayerBot::Tap(Vec2 place) {
+    SimulatedInput::Down(ownFinger, place);
+    isDown = true;
+}
+
+// He accepts what he has to, watches ads or doesn't, and never leaves.
+bool CNewPlayerBot::AnswerQuestion() {
+    if (const auto* panel = ServicePanel::IsOpen() ? Find::First<ServicePanelView>() : nullptr) {
+        std::vector<Button*> answers = panel->AllInChildren<Button>(false);
+        if (!answers.empty())
+            Tap(MiddleOn(*Random::Pick(std::span(answers))));
+        return true;
+    }
+    if (!CGameController::IsNull())
+        return false; // the finger beside him fights
+    CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
+    for (const auto& menu : menus.OpenedMenus())
+        for (std::string_view answer : {"Sheet/Accept", "Sheet/Buttons/No", "Sheet/Buttons/Ok"})
+            if (const Transform* button = menu ? menu->GetTransform().Find(answer) : nullptr;
+                button && button->GetObject().IsActiveInTree()) {
+                Tap(MiddleOn(*button));
+                return true;
+            }
+    return false;
+}
+
+void CNewPlayerBot::Play() {
+    CMainMenu& menu = *CMainMenu::Instance();
+    const bool isLearning = menu.TutorialController()->RunningPhase() != ETutorialState::None;
+    auto& light = static_cast<CTutorialHighlight&>(*menu.MainMenuManager()->GetMenu(EMenuMain::TutorialHighlight));
+    const float mood = Random::Value();
+    if (light.IsActive() && light.Target() && mood < 0.4f)
+        return Tap(MiddleOn(*light.Target()));
+    if (!isLearning && mood < 0.2f) {
+        auto& map = *menu.GetMenu<CMapMenu>();
+        if (map.IsOpened() && !Account().IsResolving()) {
+            if (HasLearnt(Account().tutorialState, lessons.back()))
+                return CompareWithServer();
+            Grow();
+            return Tap(MiddleOn(map.BattleButtonTransform()));
+        }
+        map.SwitchToThis(true, true);
+    }
+    if (mood > 0.9f)
+        return SimulatedInput::Press(Key::Escape);
+    Tap(Anywhere());
+    if (mood > 0.7f)
+        SimulatedInput::Move(ownFinger, Anywhere());
+}
+
+void CNewPlayerBot::Grow() const {
+    const ETutorialState learnt = Account().tutorialState;
+    int rest = 0; // the phone hears of it too: no answer may surprise it
+    ChangeAccount([learnt, &rest](CAccount& own) {
+        rest = std::max(0, 25 - own.info.energy);
+        own.info.energy += rest;
+        own.info.freeSkillPoints += learnt == ETutorialState::MenuEquipPhaseCompleted ? 1 : 0;
+        own.info.freePerkPoints += learnt == ETutorialState::MenuSkillPhaseCompleted ? 1 : 0;
+        own.info.level = own.info.lastSeenlevel =
+            std::max(own.info.level, learnt == ETutorialState::MenuSkillPhaseCompleted ? 5 : 2);
+    });
+    Account().SetEnergy(Account().Energy() + rest);
+}
+
+void CNewPlayerBot::Watch() {
+    const CClickBlocker* blocker = CMainMenu::Instance()->ClickBlocker();
+    const float now = Time::RealSinceStart();
+    const CServerHits& hits = CBaseGame::Instance()->ServerHits();
+    const bool isServerAsked = hits.HitsInQueue() + hits.ProcessingHits() > 0; // a run without a window outpaces it
+    if (!blocker || !blocker->Active() || isServerAsked)
+        heldSince = now;
+    if (now - heldSince < 10)
+        return;
+    Log::Error(Format("Nobody can touch the menu any more, with {0} learnt", Account().tutorialState));
+    App::Quit();
+    heldSince = now;
+}
+
+void CNewPlayerBot::CompareWithServer() {
+    ETutorialState known = ETutorialState::None;
+    ChangeAccount([&known](CAccount& own) { known = own.info.tutorialState; });
+    if (known != Account().tutorialState)
+        Log::Error(Format("The server knows of {0}, the phone of {1}", known, Account().tutorialState));
+    std::puts(Format("run 1: all is learnt after {0:0} s", Time::RealSinceStart()).c_str());
+    std::fflush(stdout);
+    App::Quit();
+}

@@ -1,0 +1,85 @@
+#include "tests/content/encounters/CEncountersDemo.h"
+#include "app/CBaseGame.h"
+#include "battle/encounters/CRoomEncounterLuckyWheel.h"
+#include "battle/grid/CRoomGrid.h"
+#include "data/ids/EAbilityId.h"
+#include "hud/effects/UiRoomChangeBlend.h"
+#include "pools/CPoolHolder.h"
+#include "run/CAbilityGenerator.h"
+#include "run/CPlayerInfo.h"
+#include "tests/content/hero/CHeroTestBattle.h"
+#include "tests/content/start/CLocalBattleHost.h"
+
+DESCRIBE(CEncountersDemo::SPlace)
+    FIELDS(who, place)
+END
+
+DESCRIBE(CEncountersDemo, CExtendedBehaviour)
+    FIELDS(yard, places)
+END
+
+namespace {
+class CFickleHost final : public CLocalBattleHost {
+public:
+    explicit CFickleHost(CEncountersDemo& stage) : stage(&stage) {
+        constexpr int purse = 60; // one training, then he needs the shop
+        AddGold(purse - Gold(), {});
+    }
+    void TryPlayRewarded(EAdSources, std::function<void()> watched, std::function<void()> failed) override {
+        isWatched = !isWatched;
+        stage->Answer(isWatched ? std::move(watched) : std::move(failed));
+    }
+
+private:
+    Ref<CEncountersDemo> stage;
+    bool isWatched = false;
+};
+} // namespace
+
+void CEncountersDemo::OnCreate() { SetBattleHost(std::make_unique<CFickleHost>(*this)); }
+void CEncountersDemo::OnDestroy() { SetBattleHost(nullptr); }
+void CEncountersDemo::Answer(std::function<void()> answer) { StartRoutine(AnswerLater(std::move(answer))); }
+
+Routine CEncountersDemo::AnswerLater(std::function<void()> answer) {
+    co_await RealSeconds(1);
+    answer();
+}
+
+void CEncountersDemo::OnStart() {
+    CBaseGame::Instance()->ConnectingScreenPassed = true; // else nobody looks at his gold
+    StartRoutine(Open());
+}
+
+Routine CEncountersDemo::Open() {
+    while (!yard->IsOpen())
+        co_await NextFrame();
+    yard->AbilityGenerator().Init(*yard->PlayerInfo);
+    yard->RoomChangeBlend()->Init();
+    for (const SPlace& who : places)
+        Place(who);
+}
+
+void CEncountersDemo::Place(const SPlace& who) {
+    auto* encounter = CBaseGame::Instance()->Pool().encounters.Get<CRoomEncounterBase>(static_cast<int>(who.who), true);
+    Call(*encounter, who.place, Bind<&CEncountersDemo::OnDone>(this));
+}
+
+void CEncountersDemo::Call(CRoomEncounterBase& encounter, Vec3 place, Delegate<CRoomEncounterBase*> onDone) {
+    if (auto* wheel = dynamic_cast<CRoomEncounterLuckyWheel*>(&encounter)) {
+        constexpr Color highlight{0.13f, 0.37f, 0.43f, 1}, normal{0, 0, 0, 0};
+        wheel->SetRewards({{EAbilityId::Health, {}, {}, highlight},
+                           {{}, 50, {}, normal},
+                           {EAbilityId::Ricoched, {}, {}, highlight},
+                           {{}, 100, {}, normal},
+                           {EAbilityId::Bolt, {}, {}, highlight},
+                           {{}, 300, {}, normal}});
+    }
+    encounter.Init(place, Quat(), std::move(onDone));
+}
+
+void CEncountersDemo::OnDone(CRoomEncounterBase* encounter) { StartRoutine(ComeBack(encounter->EncounterId())); }
+
+Routine CEncountersDemo::ComeBack(ERoomEncounterId who) {
+    co_await Seconds(4);
+    Place(*std::ranges::find(places, who, &SPlace::who));
+}

@@ -1,0 +1,37 @@
+#pragma once
+#include "data/ids/ERoomEncounterId.h"
+#include "engine/CExtendedBehaviour.h"
+#include <functional>
+
+class CHeroTestBattle;
+class CRoomEncounterBase;
+
+// Everybody who may wait in a room. Who was used comes back after a moment; ads are watched and fail in turn.
+class CEncountersDemo final : public CExtendedBehaviour {
+    DESCRIBED(CEncountersDemo)
+
+public:
+    struct SPlace {
+        DESCRIBED(SPlace)
+        ERoomEncounterId who = ERoomEncounterId::None;
+        Vec3 place;
+    };
+    static void Call(CRoomEncounterBase& encounter, Vec3 place, Delegate<CRoomEncounterBase*> onDone);
+    void Answer(std::function<void()> answer); // of an ad, a second later
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnDestroy() override;
+
+private:
+    Routine Open();
+    Routine AnswerLater(std::function<void()> answer);
+    Routine ComeBack(ERoomEncounterId who);
+    void Place(const SPlace& who);
+    void OnDone(CRoomEncounterBase* encounter);
+
+    // authored
+    Ref<CHeroTestBattle> yard;
+    std::vector<SPlace> places;
+};

@@ -1,0 +1,62 @@
+#pragma once
+#include "battle/CGameController.h"
+#include "data/ids/EItemId.h"
+#include "engine/CBlockers.h"
+#include "platform/scene/Routine.h"
+#include "run/CInitialPlayerInfo.h"
+
+class CAgentAction;
+class CAgentEnemy;
+class CTestRoom;
+enum class EAbilityId : int32_t;
+enum class EAiId : int32_t;
+
+// A battle with nothing but the hero, a room, and whoever is called into it.
+class CHeroTestBattle : public CGameController {
+    DESCRIBED(CHeroTestBattle)
+
+public:
+    struct SEnemyPlace {
+        DESCRIBED(SEnemyPlace)
+        EAiId kind = {};
+        Vec3 place;
+    };
+
+    bool IsOpen() const { return isOpen; }
+    CPlayer& Hero() const;
+    CTestRoom& Room() const { return *room; }
+    CAgentEnemy& Call(EAiId kind, Vec3 place); // without a mind: it only stands there
+    EChapterId ChapterId() const override { return EChapterId::Chapter1; }
+    bool HavePerk(EPerkId perk) const override { return perk == givenPerk; }
+
+    // authored
+    EItemId weapon = EItemId::Weapon_Mp5;
+    float health = 200, damage = 60;
+    std::vector<EEquipVisual> clothes;
+    std::vector<EAbilityId> abilities;
+    EItemId superItem = EItemId::None;
+    EPerkId givenPerk = EPerkId::None;
+    std::vector<CInitialItemBonus> bonuses; // of what he wears
+    std::vector<EAiId> companions;          // as their items make them
+
+protected:
+    void Init() override {}
+    void OnStart() override;
+
+    std::vector<SEnemyPlace> enemies;
+
+private:
+    Routine Open();
+    Routine LoadWhatIsNeeded();
+    void MakeRun();
+    void OnHeroAction(CAgentAction& action);
+    Routine RaiseHim();
+
+    Ref<CTestRoom> room;
+    Ref<SceneObject> yard; // what sleeps until all is there
+    bool areEnemiesAwake = false;
+    bool risesAgain = true; // by himself, when he has fallen
+
+    bool isOpen = false;
+    CBlockers::Hold missionEnd; // he fights on for ever
+};

@@ -1,0 +1,162 @@
+#include "tests/content/hud/CHudDemo.h"
+#include "agents/actions/CAgentActionActivateSuperItem.h"
+#include "agents/actions/CAgentActionReload.h"
+#include "agents/player/CPlayer.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CEnemyManager.h"
+#include "battle/Battle.h"
+#include "battle/CLevelController.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EItemId.h"
+#include "hud/CUiHealthBarController.h"
+#include "hud/CUiHighlightEffectController.h"
+#include "hud/CUiHud.h"
+#include "hud/CUiIngameTutorialTooltip.h"
+#include "hud/CUiRoomCompletedGraphics.h"
+#include "hud/CUiRoomCompletedGraphicsExtra.h"
+#include "hud/CUiSuperItem.h"
+#include "hud/CUiTimeLimitedGraphics.h"
+#include "hud/CUiTrainingGraphics.h"
+#include "hud/effects/CUiBloodFx.h"
+#include "hud/effects/UiRoomChangeBlend.h"
+#include "hud/menus/CMenuManagerIngame.h"
+#include "hud/menus/CUiMenuIngameGift.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "run/CAbilityGenerator.h"
+#include "run/CPlayerInfo.h"
+#include "tests/content/hero/CHeroTestBattle.h"
+
+DESCRIBE(CHudDemo, CExtendedBehaviour)
+    FIELDS(yard, buttons)
+    HANDLERS(button_Next)
+END
+
+void CHudDemo::OnStart() { StartRoutine(Open()); }
+
+Routine CHudDemo::Open() {
+    while (!yard->IsOpen())
+        co_await NextFrame();
+    yard->GetTransform().Find("Canvas/Hud/Safe/Room")->GetObject().SetActive(true); // its marks ask for the run
+    yard->AbilityGenerator().Init(*yard->PlayerInfo);
+    yard->RoomChangeBlend()->Init();
+    yard->InChildren<CUiSuperItem>(true)->Init(EItemId::SuperItem_Grenade);
+    kinds = {Fight(), Gains(), Rooms(), Menus(), Things()};
+    next.resize(kinds.size());
+}
+
+// Its buttons would lie over the sheets.
+void CHudDemo::OnUpdate() {
+    if (yard->MenuManager())
+        buttons->SetActive(!yard->MenuManager()->IsActive());
+}
+
+void CHudDemo::Raise(int kind, int event) { kinds.at(static_cast<size_t>(kind)).at(static_cast<size_t>(event))(); }
+
+void CHudDemo::button_Next(int kind) {
+    if (kinds.empty())
+        return;
+    size_t& event = next.at(static_cast<size_t>(kind));
+    Raise(kind, static_cast<int>(event));
+    event = (event + 1) % kinds[static_cast<size_t>(kind)].size();
+}
+
+CHudDemo::Events CHudDemo::Fight() {
+    auto hurt = [this](float damage) {
+        CPlayer& hero = yard->Hero();
+        hero.SetHealth(hero.Health() - damage, true, false);
+    };
+    return {
+        [] {
+            float share = 0.3f;
+            for (auto& foe : CurrentBattle::Enemies()->enemies)
+                foe->AddHealth(-foe->Health() * (share += 0.2f));
+        },
+        [hurt] { hurt(40); },
+        [hurt] { hurt(110); },
+        [this] { yard->Hero().Heal(60); },
+        [this] { yard->Healthbars()->SetInactive(*CurrentBattle::Enemies()->enemies.front()); },
+        [this] { yard->Healthbars()->SetActive(*CurrentBattle::Enemies()->enemies.front()); },
+    };
+}
+
+CHudDemo::Events CHudDemo::Gains() {
+    auto highlight = [this](EHighlightEffectId id, std::string_view text, EHighlightPosition position) {
+        yard->HighlightEffectsController()->AddImmediately(id, &yard->Hero(), text, position);
+    };
+    return {
+        [this] { yard->PlayerInfo->AddXp(30); },
+        [this] { yard->PlayerInfo->AddSoftCurrency(1240, false); },
+        [highlight] { highlight(EHighlightEffectId::Dodge, {}, EHighlightPosition::Middle); },
+        [highlight] { highlight(EHighlightEffectId::Heal, "12", EHighlightPosition::Right); },
+        [highlight] { highlight(EHighlightEffectId::MaxHp, "20", EHighlightPosition::Right); },
+        [highlight] { highlight(EHighlightEffectId::Scrap, "3", EHighlightPosition::Middle); },
+        [highlight] { highlight(EHighlightEffectId::SecondChance, {}, EHighlightPosition::Middle); },
+        [highlight] { highlight(EHighlightEffectId::LevelUp, {}, EHighlightPosition::Middle); },
+    };
+}
+
+CHudDemo::Events CHudDemo::Rooms() {
+    return {
+        [this] { yard->InChildren<CUiRoomCompletedGraphics>(true)->Set(25, 40); },
+        [this] { yard->InChildren<CUiRoomCompletedGraphicsExtra>(true)->Set(EAbilityId::Ricoched); },
+        [this] {
+            yard->Hud()->TutorialTooltip()->SetActive(true, "Ingame.Tutorial.UseJoystick",
+                                                      CUiIngameTutorialTooltip::FULL_OPEN_ANIM);
+        },
+        [this] {
+            yard->Hud()->TutorialTooltip()->SetActive(false, {}, {});
+            yard->RoomChangeBlend()->DoBlendIn(0.5f, [this] { yard->RoomChangeBlend()->DoBlendOut(0.5f); });
+        },
+        [this] {
+            auto* time = yard->InChildren<CUiTimeLimitedGraphics>(true);
+            time->Init(EArenaEvent::TimeLimited);
+            time->RefreshTime(8);
+        },
+        [this] { // everything that only some runs show
+            Transform& safe = *yard->GetTransform().Find("Canvas/Hud/Safe");
+            safe.Find("Room/Hero")->GetObject().SetActive(true);
+            safe.Find("Room/Normal")->GetObject().SetActive(false);
+            safe.Find("Trophies")->GetObject().SetActive(true);
+            yard->InChildren<CUiTrainingGraphics>(true)->Init(EArenaEvent::Training);
+            yard->InChildren<CUiTrainingGraphics>(true)->UpdateAverageDamage(1710);
+            yard->Hud()->HideCoinsHUD(EArenaEvent::Training);
+        },
+        [this] { yard->Hud()->OnTimeLimitedEnd(); },
+    };
+}
+
+CHudDemo::Events CHudDemo::Menus() {
+    return {
+        [this] {
+            yard->MenuManager()->OpenMenu(EMenuIngame::Gift, [this](CMenuBase& menu) {
+                static_cast<CUiMenuIngameGift&>(menu).InitOpening(
+                    EAbilityId::Ricoched, {EAbilityId::Bolt, EAbilityId::CriticalBoost},
+                    [this](EAbilityId chosen) { yard->Hero().AddAbility(chosen); });
+            });
+        },
+        [this] { yard->PlayerInfo->AddXp(400); },
+        [this] {
+            yard->MenuManager()->ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::Starting, 0,
+                                                 EAbilityDropSource::StartingAbility, 4);
+        },
+        [this] { yard->MenuManager()->OpenEscapeMenu(); },
+    };
+}
+
+CHudDemo::Events CHudDemo::Things() {
+    return {
+        [this] {
+            CPlayer& hero = yard->Hero();
+            hero.AgentActionHandler.Add(CAgentActionReload::Get(&hero, Time::SinceLevelLoad() + 1.4f, false));
+        },
+        [this] {
+            CPlayer& hero = yard->Hero();
+            yard->PlayerInfo->SetSuperItemCooldown(0);
+            hero.AgentActionHandler.AddAndFinish(
+                CAgentActionActivateSuperItem::Get(&hero, {EItemId::SuperItem_Grenade, 1}, 5));
+        },
+        [this] { yard->PlayerInfo->SetSuperItemCooldown(0.6f); },
+        [this] { yard->PlayerInfo->SetSuperItemCooldown(1); },
+    };
+}

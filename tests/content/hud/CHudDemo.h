@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include <functional>
+#include <vector>
+
+class CHeroTestBattle;
+class CUiSuperItem;
+
+// Raises whatever the interface of a run can show. Each button tells the next event of its kind.
+class CHudDemo final : public CExtendedBehaviour {
+    DESCRIBED(CHudDemo)
+
+public:
+    void Raise(int kind, int event); // of the lists in the source
+    void button_Next(int kind);
+
+protected:
+    void OnStart() override;
+    void OnUpdate() override;
+
+private:
+    using Events = std::vector<std::function<void()>>;
+    Routine Open();
+    Events Fight();
+    Events Gains();
+    Events Rooms();
+    Events Menus();
+    Events Things();
+
+    // authored
+    Ref<CHeroTestBattle> yard;
+    Ref<SceneObject> buttons;
+
+    std::vector<Events> kinds;
+    std::vector<size_t> next;
+};

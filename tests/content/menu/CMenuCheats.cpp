@@ -1,0 +1,95 @@
+#include "tests/content/menu/CMenuCheats.h"
+#include "account/CLocalUserInfo.h"
+#include "data/CResources.h"
+#include "data/ids/EItemId.h"
+#include "data/records/CConfigItemBase.h"
+#include "menus/gear/CInventoryMenu.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "menus/main/CStatusBar.h"
+#include "menus/models/CCustomizedCharacterBuilder.h"
+#include "menus/models/CHeroRender.h"
+#include "net/hits/CEndBattleRequest.h"
+#include "platform/maths/Random.h"
+#include "platform/scene/Scenes.h"
+#include "server/CAccount.h"
+#include "tests/content/account/CDemoServer.h"
+#include "ui/screens/CTrayIconBar.h"
+#include "ui/widgets/CVandParticles.h"
+#include "ui/widgets/CVandParticlesModule.h"
+
+DESCRIBE(CMenuCheats, CExtendedBehaviour)
+    HANDLERS(Open, button_Gain, button_Level, button_Dress, button_Run, button_Open, button_Try)
+END
+
+void CMenuCheats::OnStart() { Scenes::Keep(GetObject()); }
+
+void CMenuCheats::Open() {
+    CDemoServer::Current()->OpenMenu([](CAccount&) {});
+}
+
+void CMenuCheats::button_Gain(int times) {
+    if (CMainMenu::IsNull())
+        return;
+    CStatusBar& purse = *CMainMenu::Instance()->StatusBar();
+    purse.IncreaseGold(50 * times, times > 0, ECurrencyModificationSource::None);
+    purse.IncreaseSilver(1234 * times, times > 0, ECurrencyModificationSource::None);
+    purse.IncreaseEnergy(3 * times, times > 0);
+}
+
+void CMenuCheats::button_Level() {
+    if (!CMainMenu::IsNull())
+        Account().WasLeveledUp(Account().playerLevel + 3, Account().playerLevel + 5,
+                               [] { CMainMenu::Instance()->ReleaseInput(); });
+}
+
+void CMenuCheats::button_Dress() {
+    using enum EItemId;
+    using Slot = EEquipmentSlotId;
+    constexpr std::array<std::pair<Slot, EItemId>, 6> outfits[] = {{{{Slot::Gun, Weapon_Stg44},
+                                                                     {Slot::Torso, Armor_KevlarVest},
+                                                                     {Slot::Legs, Armor_KevlarPants},
+                                                                     {Slot::Boots, Armor_KevlarBoots},
+                                                                     {Slot::Minion1, Minion_Drone},
+                                                                     {Slot::Minion2, None}}},
+                                                                   {{{Slot::Gun, Weapon_Kar98},
+                                                                     {Slot::Torso, Armor_SwatVest},
+                                                                     {Slot::Legs, Armor_SwatPants},
+                                                                     {Slot::Boots, Armor_LeatherBoots},
+                                                                     {Slot::Minion1, Minion_Drone},
+                                                                     {Slot::Minion2, Minion_Sherif}}}};
+    for (const auto& [slot, item] : outfits[outfit++ % std::size(outfits)])
+        Account().loadout[slot] = item;
+    if (auto* gear = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->GetMenu<CInventoryMenu>()) {
+        gear->HeroRender().SetChamp();
+        gear->HeroRender().CharacterBuilder().PlayBuyAnimation();
+    }
+}
+
+void CMenuCheats::button_Open(int menu) {
+    if (CMainMenu::IsNull())
+        return;
+    CMainMenu::Instance()->TrayIconBar()->SetIconActive(ETrayIconId::RateUs, true);
+    CMainMenu::Instance()->MainMenuManager()->OpenMenu(menu);
+}
+
+void CMenuCheats::button_Try() {
+    if (CMainMenu::IsNull())
+        return;
+    using enum EItemId;
+    constexpr std::array guns{Weapon_AlienLaserRifle, Weapon_Ak47, Weapon_M24Sniper};
+    CVandParticlesModule& things = *(*CMainMenu::Instance()->Particles())[EParticlesModuleID::Items];
+    things.SetSprite(
+        CResources::GetItemConfig<CConfigItemBase>(guns[static_cast<size_t>(Random::Range(0, 3))])->icon.Get(), false,
+        false);
+    things.Emit(10);
+}
+
+void CMenuCheats::button_Run(int rooms) {
+    CEndBattleRequest run;
+    run.chapter = Account().MaxReachedChapter();
+    run.completedRooms = rooms;
+    run.killedEnemies = 90;
+    run.scrap = 20;
+    CDemoServer::PlayRun(run, EArenaEvent::Standard, &CDemoServer::Fetch);
+}

@@ -1,0 +1,198 @@
+#include "tests/content/sessions/VisibleUi.h"
+#include "account/CLocalUserInfo.h"
+#include "data/CResources.h"
+#include "data/ids/EItemId.h"
+#include "data/records/CConfigItemBase.h"
+#include "menus/gear/CEquipmentSlot.h"
+#include "menus/gear/CInventoryItem.h"
+#include "menus/gear/GearRules.h"
+#include "menus/guidance/CTutorialHighlight.h"
+#include "menus/map/CScrapCrate.h"
+#include "menus/skills/CPerkItem.h"
+#include "menus/skills/CSkillItem.h"
+#include "platform/device/Screen.h"
+#include "platform/render/Sprite.h"
+#include "platform/scene/Find.h"
+#include "platform/text/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "platform/ui/PointerTracker.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/Text.h"
+#include "ui/screens/CMenuSourceMarker.h"
+#include "ui/screens/CVandTabButton.h"
+#include "ui/widgets/CTweener.h"
+#include <optional>
+
+namespace {
+bool IsSeen(const Component& part) {
+    if (!part.IsWorking())
+        return false;
+    for (const Transform* place = &part.GetTransform(); place; place = place->Parent())
+        if (auto* group = place->GetObject().Get<CanvasGroup>(); group && group->Alpha() < 0.3f)
+            return false;
+    return true;
+}
+
+std::string WordsOn(const SceneObject& button) {
+    std::string words, picture;
+    for (Component* part : button.AllInChildren<Component>()) {
+        if (auto* text = dynamic_cast<Text*>(part); text && IsSeen(*text) && !text->GetText().empty())
+            words += (words.empty() ? "" : " ") + text->GetText();
+        else if (auto* image = dynamic_cast<Image*>(part); image && image->GetSprite() && IsSeen(*image))
+            picture = image->GetSprite()->Name(); // the one in front
+    }
+    return words.empty() ? picture : words;
+}
+
+bool PromisesAd(const SceneObject& button) {
+    return std::ranges::any_of(button.AllInChildren<Image>(), [](auto* image) {
+        return image->GetSprite() && image->GetSprite()->Name() == "icon:film-strip" && IsSeen(*image);
+    });
+}
+
+bool HasBadge(const SceneObject& button) {
+    return std::ranges::any_of(button.AllInChildren<CMenuSourceMarker>(), [](auto* badge) { return IsSeen(*badge); });
+}
+
+bool Hops(const SceneObject& button) {
+    return button.Get<CScrapCrate>() &&
+           std::ranges::any_of(button.AllInChildren<CTweener>(), [](auto* tweener) { return tweener->IsTweening(); });
+}
+
+bool IsOpenDoor(const SceneObject& button) {
+    const Transform* mark = button.Get<CVandTabButton>() ? button.GetTransform().Find("Open") : nullptr;
+    return mark && mark->GetObject().IsActive();
+}
+
+bool Refuses(const SceneObject& button) {
+    return std::ranges::any_of(button.AllInChildren<Text>(), [](auto* text) {
+        const Color ink = text->GetColor();
+        const bool isRed = ink.r > 0.5f && ink.r > 2 * ink.g, isPale = ink.a < 0.7f;
+        return (isRed || isPale) && IsSeen(*text);
+    });
+}
+
+// Comparing it with another shows this.
+int PowerWithAllParts(EItemId id) {
+    const auto* thing = Account().items[id];
+    const auto* record = CResources::GetItemConfig<CConfigItemBase>(id);
+    return thing && record ? record->GetPower(thing->GetMaxUpgradeLevel()) : 0;
+}
+
+bool CostsHardlyAnything(EItemId id) {
+    constexpr int little = 10; // of his silver: one of so many
+    const auto* thing = Account().items[id];
+    return thing && GearRules::FinalUpgradePrice(thing->Level) * little < Account().Silver();
+}
+
+void LookAtThing(const SceneObject& object, SSeenButton& seen) {
+    const CLocalUserInfo& own = Account();
+    const auto look = [&](const CLocalInfoItems::CLocalInfoItem* thing) {
+        seen.isThing = true;
+        seen.canGrow = thing && thing->ReadyToUpgrade() && !thing->IsMaxedOut();
+        seen.power = thing ? thing->Power() : 0;
+    };
+    if (auto* slot = object.InParents<CEquipmentSlot>()) {
+        look(own.items[own.loadout[slot->SlotId()]]);
+        seen.isWorn = true;
+        seen.isOffered = slot->SelectionMode() == CEquipmentSlot::ESelectionMode::Selectable;
+    } else if (auto* thing = object.InParents<CInventoryItem>()) {
+        look(own.items[thing->ItemId()]);
+        seen.shines |= HasBadge(thing->GetObject());
+        const auto beats = [&](int power) {
+            return std::ranges::any_of(own.loadout.GetItemsForComparing(thing->ItemId()), [&](EItemId id) {
+                const auto* worn = own.items[id];
+                return worn && worn->Power() < power;
+            });
+        };
+        seen.isBetter = seen.shines || beats(seen.power);
+        seen.isPromising = beats(PowerWithAllParts(thing->ItemId())) || CostsHardlyAnything(thing->ItemId());
+    }
+}
+} // namespace
+
+// A price ends with the letters of its currency. The store's own question comes last.
+bool SSeenButton::CostsMoney() const {
+    for (size_t point = words.find('.'); point != words.npos; point = words.find('.', point + 1)) {
+        const size_t end = words.find_first_not_of("0123456789", point + 1);
+        const size_t currency = words.find_first_not_of(' ', end);
+        if (end == point + 3 && currency != words.npos && currency > end && std::isupper(words[currency]))
+            return true;
+    }
+    return words == "Buy";
+}
+
+std::vector<SSeenButton> VisibleUi::Buttons() {
+    std::vector<SSeenButton> buttons;
+    const Size size = Screen::Current();
+    const Rect screen{0, 0, static_cast<float>(size.width), static_cast<float>(size.height)};
+    std::vector<const SceneObject*> known;
+    for (Component* part : Find::All<Component>()) {
+        auto* shape = RectTransform::Of(&part->GetTransform());
+        const SceneObject& object = part->GetObject();
+        const auto* button = object.Get<Button>(); // what else hears a tap there goes with it
+        if (!shape || !part->IsWorking() || !part->GetType().Has(Hook::Click) || (button && !button->CanBePressed()) ||
+            std::ranges::find(known, &object) != known.end())
+            continue;
+        auto corners = shape->Corners();
+        // A dialog hides the middle of the veil below it, but not its rim, and a bubble is where its paper lies.
+        std::optional<Vec2> place;
+        const auto consider = [&](Vec2 spot) {
+            if (!place && screen.Contains(spot) && PointerTracker::ReceiverAt(spot, PointerHook::Click) == &object)
+                place = spot;
+        };
+        for (float height : {0.5f, 0.04f, 0.96f})
+            consider({(corners[0].x + corners[2].x) / 2, corners[0].y + (corners[2].y - corners[0].y) * height});
+        if (auto* paper = RectTransform::Of(part->GetTransform().Find("Paper"))) {
+            auto edges = paper->Corners();
+            consider({(edges[0].x + edges[2].x) / 2, (edges[0].y + edges[2].y) / 2});
+        }
+        if (!place)
+            continue;
+        known.push_back(&object);
+        SSeenButton& seen = buttons.emplace_back();
+        seen.place = *place;
+        seen.width = (corners[2].x - corners[0].x) / screen.width;
+        seen.words = WithoutClocks(WordsOn(object));
+        seen.shines = HasBadge(object);
+        seen.hops = Hops(object);
+        seen.isOpen = IsOpenDoor(object);
+        seen.promisesAd = PromisesAd(object);
+        seen.refuses = Refuses(object);
+        seen.isLesson = object.InParents<CSkillItem>() || object.InParents<CPerkItem>();
+        LookAtThing(object, seen);
+    }
+    // A light that points somewhere is hard to miss, whatever lies under it.
+    if (auto* light = Find::First<CTutorialHighlight>(); light && light->IsActive() && light->Target()) {
+        auto corners = light->Target()->Corners();
+        SSeenButton& seen = buttons.emplace_back();
+        seen.place = {(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2};
+        seen.width = (corners[2].x - corners[0].x) / screen.width;
+        seen.words = VisibleUi::light;
+        seen.shines = true;
+    }
+    return buttons;
+}
+
+std::string VisibleUi::Words() {
+    std::string words;
+    for (Text* text : Find::All<Text>())
+        if (IsSeen(*text))
+            words += text->GetText() + "\n";
+    const std::vector<Image*> pictures = Find::All<Image>(); // a choice may show by its frame alone
+    return words + ToText(std::ranges::count_if(pictures, [](auto* picture) { return IsSeen(*picture); }));
+}
+
+// As in "Ready in 03:59:51".
+std::string VisibleUi::WithoutClocks(std::string_view words) {
+    std::string rest;
+    for (size_t begin = 0, end = 0; begin < words.size(); begin = end) {
+        const bool isNumber = std::isdigit(static_cast<unsigned char>(words[begin]));
+        end = isNumber ? std::min(words.find_first_not_of("0123456789:", begin), words.size()) : begin + 1;
+        if (const std::string_view part = words.substr(begin, end - begin); !isNumber || part.find(':') == part.npos)
+            rest += part;
+    }
+    return rest;
+}

@@ -1,0 +1,257 @@
+#include "app/config/CConfigServer.h"
+#include "data/CChampionData.h"
+#include "menus/CAutomaticTestItem.h"
+#include "menus/champions/CChampSelectButton.h"
+#include "menus/champions/CChampionBonus.h"
+#include "menus/champions/CChampionDetailMenu.h"
+#include "menus/champions/CChampionSelectMenu.h"
+#include "menus/champions/ChampionRules.h"
+#include "menus/gear/CInventoryMenu.h"
+#include "menus/models/CHeroRender.h"
+#include "menus/shop/CPurchaseConfirmMenu.h"
+#include "platform/scene/Scenes.h"
+#include "platform/services/ServicePanel.h"
+#include "platform/text/Text.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
+#include "run/CInitialPlayerInfo.h"
+#include "run/CPersistentPlayerInfo.h"
+#include "services/CPurchasing.h"
+#include "tests/menus/MainMenuFixture.h"
+#include "ui/screens/CMenuCumulativeMarker.h"
+#include "ui/screens/CMenuMarkerController.h"
+#include <set>
+
+using enum EChampionId;
+using EBack = CChampionsMenu::EBackButtonBehaviour;
+
+namespace {
+class ChampionsPage : public MainMenuFixture {
+protected:
+    ChampionsPage() {
+        CConfigServer::Instance()->likeABossPlayer = true;
+        CConfigServer::Instance()->cheatUserInfo = false;
+    }
+    ~ChampionsPage() override { CConfigServer::Instance()->cheatUserInfo = false; }
+    void OpenChampions() {
+        Open();
+        Pages().Open(CMainTabs::EPage::Champions, false);
+        world.Run(0.5f);
+    }
+    void Meet(EChampionId hunter, EBack back = EBack::Default) {
+        Page().SetAndSwitchToThis(hunter, back);
+        world.Run(0.5f);
+        ASSERT_TRUE(Page().IsOpened());
+    }
+    CChampionDetailMenu& Page() { return *Menu().GetMenu<CChampionDetailMenu>(); }
+    CChampionSelectMenu& All() { return *Menu().GetMenu<CChampionSelectMenu>(); }
+};
+} // namespace
+
+TEST_F(ChampionsPage, KnowWhyTheyCannotLearnMore) {
+    using enum ChampionRules::EUpgrade;
+    const struct {
+        int playerLevel, level, water, silver; // the hunter's level counts from 0
+        ChampionRules::EUpgrade answer;
+    } cases[] = {
+        {5, 0, 1, 500, Possible},           {5, 0, 0, 500, NotEnoughHolyWater},
+        {5, 0, 1, 499, NotEnoughSilver},    {5, 4, 1000, 1000000, PlayerLevelTooLow},
+        {5, -1, 1000, 1000000, NotOwned},   {100, 78, 1000, 1000000, Possible},
+        {100, 79, 1000, 1000000, MaxedOut}, {5, 3, 4, 2000, Possible},
+    };
+    for (const auto& one : cases) {
+        account.playerLevel = one.playerLevel;
+        account.champs = {};
+        if (one.level >= 0)
+            account.champs.AddOrReplace(Champ3Policeman, one.level);
+        account.SetHolyWater(one.water);
+        account.SetSilver(one.silver);
+        EXPECT_EQ(ChampionRules::CheckUpgrade(Champ3Policeman), one.answer) << one.level << " " << one.water;
+    }
+}
+
+TEST_F(ChampionsPage, LearnAsFastAsOneTapsAndTheServerAgrees) {
+    SignIn();
+    OpenChampions();
+    EChampionId hunter = EChampionId::None;
+    for (const auto& button : All().ChampButtons())
+        if (CChampionDetailMenu::CanUpgrade(button->ChampionId()))
+            hunter = button->ChampionId();
+    ASSERT_NE(hunter, EChampionId::None);
+    Meet(hunter);
+    const int level = account.champs[hunter];
+    int taps = 0;
+    for (; taps < 3 && Page().CanUpgrade(); taps++) {
+        const SChampionUpgradeCost cost = ChampionRules::NextLevelCost(hunter);
+        const int water = account.HolyWater(), silver = account.Silver();
+        EXPECT_EQ(TextOf(Page(), "Safe/Paper/Foot/Upgrade/Next/Cost/Water"),
+                  ToText(water) + "/" + ToText(cost.holyWaterPrice));
+        Page().OnUpgrade();
+        EXPECT_EQ(account.HolyWater(), water - cost.holyWaterPrice);
+        EXPECT_EQ(account.Silver(), silver - cost.softCurrencyPrice);
+    }
+    EXPECT_EQ(account.champs[hunter], level + taps);
+    EXPECT_EQ(CBaseGame::Instance()->ServerHits().HitsInQueue(), 0); // no tap waits for the server
+
+    All().SwitchToThis(false, false);
+    world.Run(2); // it counts
+    EXPECT_EQ(TextOf(All(), "Safe/Totals/Levels/Number"), GroupDigits(account.champs.GetTotalLevels()));
+    EXPECT_EQ(TextOf(All(), "Safe/Totals/Health/Number"), "+" + GroupDigits(account.champs.GetHealthBonusForLevels()));
+
+    Pages().Open(CMainTabs::EPage::Map);
+    world.Run(0.5f);
+    WaitUntilIdle();
+    const CTransportUserInfo record = Fetch();
+    const auto own = std::ranges::find(record.champions, hunter, &STransportChampion::id);
+    ASSERT_NE(own, record.champions.end());
+    EXPECT_EQ(own->level, level + taps);
+    EXPECT_EQ(record.actualSoftCurrency, account.Silver());
+    EXPECT_EQ(record.holyWater, account.HolyWater());
+}
+
+TEST_F(ChampionsPage, AreKnownByTheirFacesAndToScriptsByTheirNames) {
+    OpenChampions();
+    std::set<const Sprite*> faces;
+    for (const auto& button : All().ChampButtons())
+        faces.insert(button->GetTransform().Find("Host")->GetObject().Get<Image>()->GetSprite());
+    EXPECT_EQ(faces.size(), All().ChampButtons().size());
+
+    CChampSelectButton& niche = *All().ChampButtons().front();
+    for (const auto& [hunter, name] : {std::pair{Champ1YoungPriest, EAutomaticTestObject::ChampionYoungPriest},
+                                       std::pair{Champ13Exorcist, EAutomaticTestObject::ChampionExorcist},
+                                       std::pair{Champ14Samurai, EAutomaticTestObject::ChampionPlaceholderId}}) {
+        niche.Set(hunter);
+        EXPECT_EQ(niche.Get<CAutomaticTestItem>()->ObjectId(), name);
+    }
+}
+
+TEST_F(ChampionsPage, CallNobodyToAClosedDoor) {
+    SignIn();
+    OpenChampions();
+    for (const auto& button : All().ChampButtons())
+        if (CChampionDetailMenu::CanUpgrade(button->ChampionId()))
+            account.loadout.SelectChamp(button->ChampionId());
+    All().Refresh();
+    const auto* badge = Menu().MarkerController()->GetStaticMarker(EMarkerStaticId::ChampionUpgrade);
+    ASSERT_GT(badge->Value(), 0);
+    for (bool isClosed : {true, false}) {
+        Pages().LockTab(isClosed, static_cast<int>(CMainTabs::EPage::Champions), false);
+        EXPECT_EQ(badge->Get<CanvasGroup>()->Alpha() > 0, !isClosed);
+    }
+}
+
+TEST_F(ChampionsPage, GoWhereTheBackButtonSays) {
+    OpenChampions();
+    EXPECT_FALSE(All().ParentMenu()->OnEscape());
+    Meet(Champ2Artemis);
+    EXPECT_TRUE(All().ParentMenu()->OnEscape());
+    world.Run(0.5f);
+    EXPECT_TRUE(All().IsOpened());
+
+    Pages().Open(CMainTabs::EPage::Shop);
+    world.Run(0.5f);
+    Page().ShowFromShop(Champ11Tony);
+    world.Run(0.5f);
+    ASSERT_TRUE(Page().IsOpened());
+    EXPECT_FALSE(All().IsOpened());
+    static_cast<CChampionsMenu*>(All().ParentMenu())->Back();
+    world.Run(0.5f);
+    EXPECT_EQ(Pages().ActiveTab(), static_cast<int>(CMainTabs::EPage::Shop));
+    Pages().Open(CMainTabs::EPage::Champions);
+    world.Run(0.5f);
+    EXPECT_TRUE(All().IsOpened()); // never where one has left
+}
+
+TEST_F(ChampionsPage, AreMetNowOrNotAtAll) {
+    Open();
+    Pages().Open(CMainTabs::EPage::Shop);
+    world.Run(0.1f);
+    Page().ShowFromShop(Champ11Tony); // while the pages slide
+    world.Run(0.5f);
+    Pages().Open(CMainTabs::EPage::Champions);
+    world.Run(0.5f);
+    EXPECT_TRUE(All().IsOpened());
+}
+
+TEST_F(ChampionsPage, ChosenStandInTheirGearAtOnce) {
+    OpenChampions();
+    Meet(Champ2Artemis);
+    Page().OnSelect();
+    for (int frame = 0; frame < 40; frame++) {
+        world.Step();
+        EXPECT_TRUE(Menu().GetMenu<CInventoryMenu>()->HeroRender().OutTexture()) << frame; // without a gap
+    }
+    EXPECT_EQ(account.loadout.Champ, Champ2Artemis);
+    EXPECT_TRUE(Menu().GetMenu<CInventoryMenu>()->IsOpened());
+    EXPECT_FALSE(Page().IsOpened());
+    for (const auto& button : All().ChampButtons()) {
+        button->Refresh();
+        EXPECT_EQ(button->IsSelected(), button->ChampionId() == Champ2Artemis);
+    }
+}
+
+TEST_F(ChampionsPage, JoinForSilverOnce) {
+    CConfigServer::Instance()->cheatUserInfo = true;
+    CTransportCheatUserInfo& own = CConfigServer::Instance()->userInfo;
+    own.champions = {{Champ1YoungPriest, 0}};
+    own.level = own.lastSeenlevel = 30;
+    own.actualSoftCurrency = 30000;
+    SignIn();
+    OpenChampions();
+    Meet(Champ3Policeman);
+    Page().OnUpgrade(); // nobody gets him for the price of a level
+    EXPECT_FALSE(account.champs.HasChamp(Champ3Policeman));
+    Page().button_Buy();
+    world.Run(0.5f);
+    CPurchaseConfirmMenu::Current().Confirm();
+    CPurchaseConfirmMenu::Current().Confirm();
+    WaitUntilIdle();
+    world.Run(1);
+    EXPECT_EQ(account.champs[Champ3Policeman], 0);
+    EXPECT_EQ(account.Silver(), 5000);
+    EXPECT_EQ(account.loadout.Champ, Champ1YoungPriest); // he waits until he is chosen
+    EXPECT_EQ(Fetch().actualSoftCurrency, 5000);
+
+    Meet(Champ4Press);
+    EXPECT_FALSE(Page().CanBuy());
+}
+
+TEST_F(ChampionsPage, PaidWithMoneyComeAlongAtOnce) {
+    CConfigServer::Instance()->cheatUserInfo = true;
+    CTransportCheatUserInfo& own = CConfigServer::Instance()->userInfo;
+    own.champions = {{Champ1YoungPriest, 0}};
+    own.level = own.lastSeenlevel = 30;
+    SignIn();
+    OpenChampions();
+    world.WaitFor([] { return CBaseGame::Instance()->Purchasing().IsInited(); });
+    Meet(Champ11Tony);
+    for (const char* answer : {"Cancel", "Buy"}) {
+        ServicePanel::Answer(answer);
+        Page().button_Buy();
+        world.Run(1);
+        WaitUntilIdle();
+        EXPECT_EQ(account.champs.HasChamp(Champ11Tony), answer == std::string_view("Buy"));
+    }
+    EXPECT_EQ(account.loadout.Champ, Champ11Tony);
+    EXPECT_EQ(Fetch().selectedChampion, Champ11Tony);
+}
+
+TEST_F(ChampionsPage, AreTriedInATrainingRunAndMetAgain) {
+    SignIn();
+    OpenChampions();
+    Meet(Champ2Artemis);
+    Page().OnTry();
+    CPersistentPlayerInfo& run = CBaseGame::Instance()->PersistentPlayerInfo();
+    world.WaitFor([&] { return run.InitialPlayerInfo() != nullptr; });
+    EXPECT_EQ(run.InitialPlayerInfo()->championId, Champ2Artemis);
+    EXPECT_EQ(account.loadout.Champ, Champ1YoungPriest);
+
+    Scenes::Load("_Blank");
+    world.Run(0.1f);
+    Fetch();
+    Open(); // home again
+    world.Run(1);
+    EXPECT_TRUE(Page().IsOpened());
+    EXPECT_EQ(Page().CurrentChamp(), Champ2Artemis);
+}

@@ -1,0 +1,67 @@
+#include "app/CBaseGame.h"
+#include "net/client/CPendingRequest.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CLevelSeenRequest.h"
+#include "net/wire/CBaseRequestData.h"
+#include "tests/TestWorld.h"
+#include "tests/content/account/CFakeMainMenu.h"
+
+// a: it is answered, r: refused, d: dropped unheard, l: the menu is left; a frame follows each.
+TEST(PendingRequest, EndsOnce) {
+    TestWorld world;
+    CBaseGame::Instance();
+    CBaseRequestData::SetToken("somebody");
+    enum EWay { Home, ForAccount, Once };
+    const struct {
+        EWay way;
+        const char *steps, *told;
+    } rows[] = {
+        {Home, "a", "sent answered "},
+        {Home, "aar", "sent answered "},
+        {Home, "rra", "sent refused "},
+        {Home, "dda", "sent sent sent answered "},
+        {Home, "la", "sent "},
+        {Home, "lr", "sent "},
+        {Home, "ld", "sent "},
+        {ForAccount, "la", "sent answered "},
+        {ForAccount, "lr", "sent refused "},
+        {ForAccount, "ld", "sent lost "}, // nobody is there to ask again
+        {Once, "d", "sent lost "},
+    };
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.steps);
+        CFakeMainMenu& menu = world.Spawn<CFakeMainMenu>();
+        world.Step();
+        std::string told;
+        CServerHits::On<CLevelSeenResponse> answer;
+        CServerHits::OnError refuse;
+        const auto send = [&](auto answered, auto failed) {
+            told += "sent ";
+            answer = answered;
+            refuse = failed;
+        };
+        const auto answered = [&](const CLevelSeenResponse&) { told += "answered "; };
+        const auto failed = [&](EErrorState why) { told += why == EErrorState::None ? "lost " : "refused "; };
+        const CPendingRequest request;
+        row.way == Home         ? request.Ask(send, answered, failed)
+        : row.way == ForAccount ? request.AskForAccount(send, answered, failed)
+                                : request.AskOnce(send, answered, failed);
+        for (const char* step = row.steps; *step; step++) {
+            EXPECT_TRUE(request.IsOpen() || step != row.steps);
+            if (*step == 'a')
+                answer({});
+            else if (*step == 'r')
+                refuse(EErrorState::InternalServerError);
+            else if (*step == 'l')
+                menu.OnUnload();
+            else
+                answer = nullptr, refuse = nullptr;
+            world.Step();
+        }
+        EXPECT_EQ(told, row.told);
+        EXPECT_FALSE(request.IsOpen());
+        Destroy(&menu.GetObject());
+        world.Step();
+    }
+    CBaseRequestData::SetToken({});
+}

@@ -1,0 +1,341 @@
+#include "tests/pace/CSimulatedPlayer.h"
+#include "app/config/CGearRequirement.h"
+#include "data/CAccountRules.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChampion.h"
+#include "data/CConfigStaticChapter.h"
+#include "data/CConfigStaticItem.h"
+#include "data/CConfigStaticPerks.h"
+#include "data/CConfigStaticRewards.h"
+#include "data/CConfigStaticSkills.h"
+#include "data/RewardVisuals.h"
+#include "data/ids/EItemId.h"
+#include "net/hits/CActivateBoosterRequest.h"
+#include "net/hits/CArenaRewardClaimRequest.h"
+#include "net/hits/CBuyChampionRequest.h"
+#include "net/hits/CBuyDailyDealRequest.h"
+#include "net/hits/CBuySkillsAndPerskRequest.h"
+#include "net/hits/CClaimBattlePassRewardRequest.h"
+#include "net/hits/CClaimDailyRewardRequest.h"
+#include "net/hits/CClaimFreeChestRequest.h"
+#include "net/hits/CClaimQuestRequest.h"
+#include "net/hits/CClaimQueuedRewardRequest.h"
+#include "net/hits/CClaimRewardForChapterRequest.h"
+#include "net/hits/CClaimRewardForLevelRequest.h"
+#include "net/hits/CClaimRewardForLuckyWheelEventRequest.h"
+#include "net/hits/CClaimTreasureJourneyRequest.h"
+#include "net/hits/CEndBattleRequest.h"
+#include "net/hits/CGetCrateForScrapRequest.h"
+#include "net/hits/CHitConnectRequest.h"
+#include "net/hits/CLevelSeenRequest.h"
+#include "net/hits/CLuckyWheelSpinRequest.h"
+#include "net/hits/CRewardSeenRequest.h"
+#include "net/hits/CSetTutorialStateRequest.h"
+#include "net/hits/CStartBattleRequest.h"
+#include "net/hits/CUpdateInventorySlotsRequest.h"
+#include "net/hits/CUpgradeChampionRequest.h"
+#include "net/hits/CUpgradeItemRequest.h"
+#include "net/hits/CUserInfoRequest.h"
+#include "net/hits/CValidatePurchaseRequest.h"
+#include "net/records/CTransportUsedEquipment.h"
+#include "platform/content/Content.h"
+#include "platform/text/Format.h"
+#include "run/ScrapPlan.h"
+#include <cstdio>
+
+static constexpr int64_t day = 86400;
+
+CSimulatedPlayer::CSimulatedPlayer(const std::string& accounts, int seed, int runs)
+    : runs(runs), dispatcher(
+                      accounts, [this] { return now; }, seed),
+      chance(static_cast<uint32_t>(seed)) {
+    SignIn();
+    // The first lesson ends with a crate.
+    Do(CSetTutorialStateRequest(ETutorialState::IngamePhaseCompleted));
+    Do(CGetCrateForScrapRequest());
+    Open();
+    Do(CSetTutorialStateRequest(ETutorialState::MenuPerkPhaseCompleted));
+    Shop();
+}
+
+void CSimulatedPlayer::SignIn() {
+    CHitConnectRequest request;
+    request.deviceId = "device";
+    request.nickName = "Hunter";
+    auto answer = dispatcher.Serve(request);
+    token = dynamic_cast<CHitConnectResponse&>(*answer).communicationToken;
+    Look();
+}
+
+template <class R> Server::Response CSimulatedPlayer::Serve(R request) {
+    request.communicationToken = token;
+    return dispatcher.Serve(request);
+}
+template <class R> bool CSimulatedPlayer::Do(R request) { return Serve(std::move(request))->error == EErrorState::Ok; }
+
+void CSimulatedPlayer::Look() {
+    auto answer = Serve(CUserInfoRequest());
+    own = dynamic_cast<CUserInfoResponse&>(*answer).userInfo;
+}
+
+void CSimulatedPlayer::Spend() {
+    const int64_t tomorrow = now + day;
+    story = {};
+    Collect();
+    Shop();
+    for (int run = 1; run <= runs; run++) {
+        constexpr int week = 7;
+        const bool isSunday = evening % week == week - 1 && Chapter() >= EChapterId::Chapter3;
+        Fight(isSunday && run == runs ? EArenaEvent::ShortJourney : EArenaEvent::Standard);
+        Collect();
+        Shop();
+    }
+    now = tomorrow;
+    evening++;
+    SignIn();
+}
+
+float CSimulatedPlayer::Share() {
+    const auto* measure = Content::Load<CGearRequirement>(Format("presets/gear-requirements/{0}", Chapter()));
+    return measure ? wardrobe.Share(*measure) : 1;
+}
+
+// --- A run -----------------------------------------------------------------------------------------------------------
+
+// As far as the playing finger comes: half the way with all that the chapter asks for.
+void CSimulatedPlayer::Fight(EArenaEvent event) {
+    for (const CTransportBooster& booster : own.boosters->boosters)
+        if (booster.ownedCount > 0)
+            Do(CActivateBoosterRequest(booster.boosterId, EBoosterClaimType::Standard));
+    const auto& chapter = *CConfigGameValues::chapters()[Chapter()];
+    const auto& mode = *chapter[event];
+    Dress();
+    auto battle =
+        Serve(CStartBattleRequest(false, Chapter(), wardrobe.account.loadout.GetEquipmentForBattle(), false, event));
+    if (battle->error != EErrorState::Ok) {
+        story.runs += " -";
+        return;
+    }
+    // With all of it one run in seven goes all the way, with three quarters hardly any.
+    const float ahead = Share() - 1;
+    std::normal_distribution<float> fortune(0, std::max(0.05f, 0.45f + std::min(ahead, 0.0f) * 0.8f));
+    const float part = 0.5f + ahead * (ahead > 0 ? 2 : 0.8f) + fortune(chance);
+    constexpr float least = 0.2f; // the first boss
+    const int rooms = static_cast<int>(std::clamp(part, least, 1.0f) * static_cast<float>(mode.roomsCount));
+
+    auto& start = dynamic_cast<CStartBattleResponse&>(*battle);
+    CEndBattleRequest end;
+    end.battleId = start.battleId;
+    end.chapter = Chapter();
+    end.completedRooms = rooms;
+    end.killedEnemies = rooms * 7;
+    end.executedShoots = rooms * 40;
+    end.didTakeDamge = true;
+    end.killedBosses =
+        static_cast<int>(std::ranges::count_if(mode.bossRooms, [=](int round) { return round <= rooms; }));
+    constexpr int wheel = 150; // what a boss leaves
+    end.softCurrency = end.killedBosses * wheel;
+    std::vector<int> plain;
+    for (int round = 1; round <= mode.roomsCount; round++)
+        if (auto type = chapter.GetRoomTypeAt(round, start.battleSeed, Chapter(), event).roomType;
+            type == ERoomType::Trap || type == ERoomType::Fight)
+            plain.push_back(round);
+    for (const SRoomScrapReward& reward : PlanScrap(mode.scrapReward.max, plain, mode.bossRooms))
+        end.scrap += reward.roomId <= rooms ? reward.scrapReward : 0;
+    Do(end);
+    story.runs += Format(" {0}{1}", rooms, rooms == mode.roomsCount ? "!" : "");
+    now += 600;
+    SignIn();
+}
+
+// --- Gifts -----------------------------------------------------------------------------------------------------------
+
+// Whatever waits: the server refuses the rest.
+void CSimulatedPlayer::Collect() {
+    Do(CClaimDailyRewardRequest(true));
+    Do(CClaimDailyRewardRequest(false));
+    Do(CClaimFreeChestRequest());
+    Do(CClaimTreasureJourneyRequest(1, true));
+    Do(CArenaRewardClaimRequest());
+    Do(CActivateBoosterRequest(own.boosters->freeBooster->boosterId, EBoosterClaimType::Free));
+    while (own.lastSeenlevel < own.level) {
+        Do(CLevelSeenRequest());
+        Look();
+    }
+    const auto& rewards = CConfigGameValues::rewards();
+    for (const auto& [id, reward] : rewards.rewardsForPlayerLevel)
+        if (reward.Level <= own.level && !std::ranges::count(own.progressRewards.rewardsForLevel, id))
+            Do(CClaimRewardForLevelRequest(id));
+    for (const auto& [chapter, milestones] : rewards.rewardsForChapterMilestones)
+        for (const auto& [id, reward] : milestones)
+            if (CAccountRules::IsReached(reward, {Chapter(), own.playerProgress.completedRoomsInChapter}, -1) &&
+                !std::ranges::count(own.progressRewards.rewardsForChapters, id))
+                Do(CClaimRewardForChapterRequest(id));
+    Open();
+    for (const CTransportQuest& quest : own.quests->activeQuests)
+        if (quest.progressPoints >= quest.targetProgressPoints && !quest.isClaimed)
+            Do(CClaimQuestRequest(quest.guid, false));
+    for (int tier = 0; own.battlePass->unclaimedRewardsCount > 0 && tier < CAccountRules::passTiers + 5; tier++)
+        Do(CClaimBattlePassRewardRequest(tier, true, false));
+    while (Do(CGetCrateForScrapRequest()))
+        Open();
+    Open();
+    Spin();
+}
+
+void CSimulatedPlayer::Spin() {
+    while (own.remainingLuckyWheelSpins > 0) {
+        auto answer = Serve(CLuckyWheelSpinRequest(1));
+        const auto& data = dynamic_cast<CLuckyWheelSpinResponse&>(*answer).data;
+        Do(CClaimRewardForLuckyWheelEventRequest(static_cast<int>(data.eventDataIndex)));
+        Open();
+    }
+}
+
+void CSimulatedPlayer::Open() {
+    for (Look(); own.rewards; Look()) {
+        story.crates += IsCrate(own.rewards->rewardVisualVisual) ? 1 : 0;
+        Do(CRewardSeenRequest(own.rewards->guid, false));
+        if (!own.rewards->nextQueuedRewards.empty())
+            Do(CClaimQueuedRewardRequest());
+    }
+}
+
+// --- Spending --------------------------------------------------------------------------------------------------------
+
+void CSimulatedPlayer::Dress() {
+    wardrobe.Take(own, false);
+    wardrobe.Dress();
+}
+
+void CSimulatedPlayer::Plan() {
+    wardrobe.Take(own, true);
+    wardrobe.Dress();
+    wanted = wardrobe.Worn();
+}
+
+// The cheapest first, as somebody does who presses what shines. What makes him stronger only later comes after it.
+void CSimulatedPlayer::Shop() {
+    Plan();
+    auto isOpen = [this](const SWish& wish) {
+        return wish.silver <= own.actualSoftCurrency && wish.gold <= own.actualHardCurrency;
+    };
+    for (bool goesOn = true; std::exchange(goesOn, false);) {
+        std::vector<SWish> wishes = Wishes();
+        std::ranges::stable_sort(wishes, [](const SWish& a, const SWish& b) {
+            return std::tie(a.isForLater, a.gold, a.silver) < std::tie(b.isForLater, b.gold, b.silver);
+        });
+        for (const SWish& wish : wishes)
+            if (isOpen(wish) && wish.buy()) {
+                goesOn = true;
+                break;
+            }
+        Look();
+    }
+    Dress();
+}
+
+std::vector<CSimulatedPlayer::SWish> CSimulatedPlayer::Wishes() {
+    std::vector<SWish> wishes;
+    wardrobe.Take(own, false);
+    AddForging(wishes);
+    AddTraining(wishes);
+    AddHunters(wishes);
+    AddWares(wishes);
+    return wishes;
+}
+
+void CSimulatedPlayer::AddForging(std::vector<SWish>& wishes) {
+    const auto& items = CConfigGameValues::items();
+    for (const STransportItem& item : own.items) {
+        const auto& step = items.GetLevelUpThreshold(item.level);
+        if (std::ranges::count(wanted, item.id) && item.level < items.GetMaxLevelItem(item.id) &&
+            item.partsOnCurrentLevel >= step.amount)
+            wishes.push_back({step.silverPrice, 0, false, [this, id = item.id] {
+                                  story.forged++;
+                                  return Do(CUpgradeItemRequest(id, 1));
+                              }});
+    }
+}
+
+void CSimulatedPlayer::AddTraining(std::vector<SWish>& wishes) {
+    const auto& skills = CConfigGameValues::skills();
+    for (ESkillId id : skills.skillIds) {
+        const int level = wardrobe.account.GetSkill(id) + 1;
+        if (own.level < skills[id].minimumLevel || level > skills.GetMaxLevelByPlayerLevel(own.level) ||
+            skills.GetSkillPrice(level).skillPointsCost > own.freeSkillPoints)
+            continue;
+        wishes.push_back({skills.GetSkillPrice(level).softCurrencyCost, 0, false, [this, id] {
+                              story.trained++;
+                              return Do(CBuySkillsAndPerskRequest({id}, {}));
+                          }});
+    }
+    const auto& perks = CConfigGameValues::perks();
+    for (EPerkId id : perks.perkIds)
+        if (!wardrobe.account.HasPerk(id) && own.level >= perks[id].MinimumPlayerLevel &&
+            own.freePerkPoints >= perks[id].Price)
+            wishes.push_back({0, 0, false, [this, id] { return Do(CBuySkillsAndPerskRequest({}, {id})); }});
+}
+
+void CSimulatedPlayer::AddHunters(std::vector<SWish>& wishes) {
+    const auto& champions = CConfigGameValues::champions();
+    for (const STransportChampion& champion : own.champions) {
+        const auto& step = champions.GetUpgradeConst(champion.id, champion.level + 1);
+        if (champion.level + 2 <= std::min(own.level, 80) && step.holyWaterPrice <= own.holyWater)
+            wishes.push_back(
+                {step.softCurrencyPrice, 0, champion.id != wardrobe.account.loadout.Champ, [this, id = champion.id] {
+                     story.trained++;
+                     return Do(CUpgradeChampionRequest(id, 1));
+                 }});
+    }
+    for (const CChampionData* champion : champions.allChampions())
+        if (champion->price.softCurrency > 0 && Chapter() >= champion->unlockChapter &&
+            wardrobe.account.champs[champion->id] < 0)
+            wishes.push_back({champion->price.softCurrency, 0, true, [this, id = champion->id] {
+                                  story.hunters += " " + EnumName(id);
+                                  return Do(CBuyChampionRequest(id, {}, EStoreId::GooglePlayStore));
+                              }});
+}
+
+void CSimulatedPlayer::AddWares(std::vector<SWish>& wishes) {
+    for (const CTransportDailyDeal& deal : own.dailyDeals.deals) {
+        const bool isGift = deal.softCurrencyPrice == 0 && deal.hardCurrencyPrice == 0;
+        const bool isWanted = !deal.items.empty() && std::ranges::count(wanted, deal.items.front().id);
+        if (deal.boughtsCount == 0 && (isGift || isWanted))
+            wishes.push_back({deal.softCurrencyPrice, deal.hardCurrencyPrice, !isGift, [this, guid = deal.guid] {
+                                  story.deals++;
+                                  const bool isDone = Do(CBuyDailyDealRequest(guid));
+                                  Look();
+                                  Plan();
+                                  return isDone;
+                              }});
+    }
+    constexpr int crate = 450;
+    wishes.push_back({0, crate, true, [this] {
+                          const bool isDone = Do(CValidatePurchaseRequest(EProductId::MenuVaticanSupportCrate, "",
+                                                                          EStoreId::GooglePlayStore, true));
+                          Open();
+                          Plan();
+                          return isDone;
+                      }});
+}
+
+std::string CSimulatedPlayer::Tell() {
+    std::string worn;
+    int idle = 0; // levels for which the parts lie there
+    const auto& items = CConfigGameValues::items();
+    for (EItemId id : wardrobe.Worn()) {
+        const auto& item = *wardrobe.account.items[id];
+        worn += Format(" {0}{1}", EnumName(items.GetRarityItem(id)).front(), item.Level + 1);
+        idle += item.GetMaxUpgradeLevel() - item.Level;
+    }
+    std::array<char, 400> line{};
+    std::snprintf(
+        line.data(), line.size(),
+        "%2d  %2d.%-2d %.2f level %-2d runs%-12s|%-36s +%-2d|%6d silver %3d gold %3d water | %d crates %2d forged "
+        "%d trained %d deals%s",
+        evening, static_cast<int>(Chapter()), own.playerProgress.completedRoomsInChapter, Share(), own.level,
+        story.runs.c_str(), worn.c_str(), idle, own.actualSoftCurrency, own.actualHardCurrency, own.holyWater,
+        story.crates, story.forged, story.trained, story.deals, story.hunters.c_str());
+    return line.data();
+}

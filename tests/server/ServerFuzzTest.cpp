@@ -1,0 +1,396 @@
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChampion.h"
+#include "data/CConfigStaticStoreSortiment.h"
+#include "data/CSubtractiveRandom.h"
+#include "data/ids/ECurrencyType.h"
+#include "net/hits/CBuyChampionRequest.h"
+#include "net/hits/CBuyDailyDealRequest.h"
+#include "net/hits/CClaimBattlePassRewardRequest.h"
+#include "net/hits/CClaimQuestRequest.h"
+#include "net/hits/CClaimRewardForChapterRequest.h"
+#include "net/hits/CClaimRewardForLevelRequest.h"
+#include "net/hits/CClaimRewardForLuckyWheelEventRequest.h"
+#include "net/hits/CClaimTreasureJourneyRequest.h"
+#include "net/hits/CEndBattleRequest.h"
+#include "net/hits/CHitConnectRequest.h"
+#include "net/hits/CLuckyWheelSpinRequest.h"
+#include "net/hits/CRefreshTokenRequest.h"
+#include "net/hits/CRewardSeenRequest.h"
+#include "net/hits/CStartBattleRequest.h"
+#include "net/hits/CUpgradeItemRequest.h"
+#include "net/hits/CValidatePurchaseRequest.h"
+#include "net/wire/CIncomingDataPreparer.h"
+#include "platform/services/StoreToken.h"
+#include "platform/storage/Json.h"
+#include "platform/text/Text.h"
+#include "server/CHitDispatcher.h"
+#include "tests/TestWorld.h"
+#include <cstring>
+#include <deque>
+#include <limits>
+#include <set>
+
+#ifdef VANDREL_DEVELOPMENT // two of the players begin far ahead
+namespace {
+// Fills requests with anything: often with what earlier answers held, so that many are honest and many ask for what
+// another player was given.
+class CFiller {
+public:
+    explicit CFiller(int seed) : random(seed) {}
+
+    void Fill(const Type& type, void* record) {
+        if (type.base)
+            Fill(*type.base, record);
+        for (const Field& field : type.fields)
+            if (std::string_view(field.name) != "hit")
+                Fill(*field.type, field.name, field.In(record));
+    }
+    void Remember(const Type& type, const void* record) {
+        if (type.base)
+            Remember(*type.base, record);
+        for (const Field& field : type.fields)
+            Remember(*field.type, field.name, const_cast<void*>(field.In(record)));
+    }
+
+    bool Chance(int percent) { return random.Next(100) < percent; }
+    template <class L> auto& OneOf(L& list) {
+        return list[static_cast<size_t>(random.Next(static_cast<int>(std::size(list))))];
+    }
+
+    CSubtractiveRandom random;
+
+private:
+    int64_t Number(const std::string& name) {
+        static constexpr int64_t extremes[] = {-1, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()};
+        if (Chance(10))
+            return OneOf(extremes);
+        auto& known = numbers[name];
+        return !known.empty() && Chance(70) ? OneOf(known) : random.Next(Chance(10) ? 2000 : 26);
+    }
+
+    void Fill(const ValueType& type, const std::string& name, void* value) {
+        switch (type.kind) {
+        case ValueKind::Bool:
+            *static_cast<bool*>(value) = Chance(50);
+            break;
+        case ValueKind::Integer:
+            Put(type, value, Number(name));
+            break;
+        case ValueKind::Enumeration:
+            Put(type, value, Chance(3) ? 9999 : OneOf(type.enumeration().values));
+            break;
+        case ValueKind::Float: {
+            static constexpr float floats[] = {0, 1, -1, 250, 1e30f, std::numeric_limits<float>::quiet_NaN()};
+            *static_cast<float*>(value) = OneOf(floats);
+            break;
+        }
+        case ValueKind::Text:
+            *static_cast<std::string*>(value) =
+                texts.empty() || Chance(10) ? std::string(static_cast<size_t>(random.Next(5)), 'x') : OneOf(texts);
+            break;
+        case ValueKind::Optional:
+        case ValueKind::List:
+            type.clear(value);
+            for (int i = random.Next(type.kind == ValueKind::List ? 4 : 2); i > 0; i--)
+                Fill(*type.element, name, type.append(value));
+            break;
+        case ValueKind::Record:
+            Fill(type.type(), value);
+            break;
+        default:
+            break;
+        }
+    }
+
+    void Remember(const ValueType& type, const std::string& name, void* value) {
+        constexpr size_t most = 40;
+        if (type.kind == ValueKind::Record) {
+            Remember(type.type(), value);
+        } else if (type.kind == ValueKind::Optional || type.kind == ValueKind::List) {
+            for (size_t i = 0; i < type.length(value); i++)
+                Remember(*type.element, name, type.at(value, i));
+        } else if (type.kind == ValueKind::Text) {
+            texts.push_back(*static_cast<std::string*>(value));
+            if (texts.size() > most)
+                texts.pop_front();
+        } else if (type.kind == ValueKind::Integer && type.size == sizeof(int)) {
+            auto& known = numbers[name];
+            known.push_back(*static_cast<int*>(value));
+            if (known.size() > 3)
+                known.pop_front();
+        }
+    }
+
+    static void Put(const ValueType& type, void* value, int64_t number) { std::memcpy(value, &number, type.size); }
+
+    std::deque<std::string> texts;
+    std::map<std::string, std::deque<int64_t>> numbers;
+};
+
+// What a player could want to have twice.
+std::string WorthOf(const CAccount& account) {
+    const CTransportUserInfo& info = account.info;
+    std::string worth = Json::Write(std::vector<int>{info.actualSoftCurrency, info.actualHardCurrency, info.holyWater,
+                                                     info.remainingLuckyWheelSpins, info.scrap, info.freeSkillPoints,
+                                                     info.freePerkPoints, account.goldenSafe});
+    worth += Json::Write(info.items) + Json::Write(info.boosters->boosters);
+    for (const CUnseenReward& unseen : account.unseenRewards)
+        worth += unseen.reward.guid;
+    return worth;
+}
+
+std::vector<int> TotalsOf(const CAccount& account) {
+    const CTransportUserInfo& info = account.info;
+    std::vector<int> totals{info.actualSoftCurrency,
+                            info.actualHardCurrency,
+                            info.holyWater,
+                            info.remainingLuckyWheelSpins,
+                            info.energy,
+                            info.scrap,
+                            info.freeSkillPoints,
+                            info.freePerkPoints,
+                            info.trophies,
+                            info.battlePass->kills,
+                            account.goldenSafe,
+                            account.wheel.stars};
+    for (const STransportItem& item : info.items)
+        totals.insert(totals.end(), {item.level, item.partsOnCurrentLevel});
+    for (const CTransportBooster& booster : info.boosters->boosters)
+        totals.push_back(booster.ownedCount);
+    for (const CTransportQuest& quest : info.quests->activeQuests)
+        totals.push_back(quest.progressPoints);
+    return totals;
+}
+
+// What this request takes and nobody can have a second time.
+std::string TakenBy(const CHitBase& request, const CAccount& account) {
+    if (auto* reward = dynamic_cast<const CRewardSeenRequest*>(&request))
+        return "reward " + reward->rewardGuid;
+    if (auto* quest = dynamic_cast<const CClaimQuestRequest*>(&request))
+        return "quest " + quest->guid;
+    if (auto* level = dynamic_cast<const CClaimRewardForLevelRequest*>(&request))
+        return account.info.identificationId + EnumName(level->id);
+    if (auto* room = dynamic_cast<const CClaimRewardForChapterRequest*>(&request))
+        return account.info.identificationId + EnumName(room->id);
+    if (auto* tier = dynamic_cast<const CClaimBattlePassRewardRequest*>(&request))
+        return account.info.identificationId + (tier->isFree ? " free tier " : " premium tier ") +
+               ToText(account.pass.number) + "." + ToText(tier->index);
+    if (auto* battle = dynamic_cast<const CEndBattleRequest*>(&request))
+        return account.info.identificationId + " battle " + ToText(battle->battleId);
+    if (auto* purchase = dynamic_cast<const CValidatePurchaseRequest*>(&request))
+        if (auto receipt = StoreToken::Check(purchase->token);
+            receipt && dynamic_cast<const CProductStore*>(CConfigGameValues::store().GetProduct(purchase->productId)))
+            return "receipt " + receipt->transaction;
+    return "";
+}
+
+// What the game itself would ask for.
+void MakeHonest(CHitBase& request, const CAccount& account, CFiller& filler) {
+    const CTransportUserInfo& info = account.info;
+    if (auto* start = dynamic_cast<CStartBattleRequest*>(&request)) {
+        start->chapter = info.playerProgress.maxUnlockedChapter;
+        start->isHero = false;
+        start->arenaEvent = account.arena.events.empty() || filler.Chance(60)
+                                ? EArenaEvent::Standard
+                                : filler.OneOf(account.arena.events).arenaEvent;
+    } else if (auto* end = dynamic_cast<CEndBattleRequest*>(&request)) {
+        end->battleId = account.battle ? account.battle->id : 0;
+    } else if (auto* reward = dynamic_cast<CRewardSeenRequest*>(&request)) {
+        if (!account.unseenRewards.empty())
+            reward->rewardGuid = filler.OneOf(account.unseenRewards).reward.guid;
+    } else if (auto* deal = dynamic_cast<CBuyDailyDealRequest*>(&request)) {
+        deal->guid = filler.OneOf(info.dailyDeals.deals).guid;
+    } else if (auto* quest = dynamic_cast<CClaimQuestRequest*>(&request)) {
+        for (const CTransportQuest& one : info.quests->activeQuests)
+            if (one.progressPoints >= one.targetProgressPoints && (quest->guid.empty() || filler.Chance(50)))
+                quest->guid = one.guid;
+    } else if (auto* item = dynamic_cast<CUpgradeItemRequest*>(&request)) {
+        item->itemId = std::ranges::max(info.items, {}, &STransportItem::partsOnCurrentLevel).id;
+        item->upgradesCount = 1;
+    } else if (auto* spin = dynamic_cast<CLuckyWheelSpinRequest*>(&request)) {
+        spin->bet = filler.Chance(50) ? 1 : 20;
+    } else if (auto* event = dynamic_cast<CClaimRewardForLuckyWheelEventRequest*>(&request)) {
+        event->eventIndex = account.wheel.index;
+    } else if (auto* journey = dynamic_cast<CClaimTreasureJourneyRequest*>(&request)) {
+        journey->index = info.treasureJourney.CurrentIndex + 1;
+        journey->claimFinalReward = filler.Chance(20);
+    }
+}
+
+// Several players of one server, and a second look at its file.
+class CTown {
+public:
+    explicit CTown(const std::string& path, int seed)
+        : filler(seed), dispatcher(
+                            path, [this] { return now; }, seed) {
+        for (int i = 0; i < 3; i++) {
+            players.push_back({"device " + ToText(i), ""});
+            SignIn(players.back(), i > 0);
+        }
+        file = Database::Open(path);
+        records = Records();
+    }
+
+    void Play() {
+        SPlayer& player = filler.OneOf(players);
+        const size_t place = static_cast<size_t>(&player - players.data());
+        const CAccount account = Json::Read<CAccount>(records.at(place)).value();
+        const auto request = Draw(player, account);
+        const std::vector<std::string> before = std::exchange(records, {});
+        const Server::Response answer = dispatcher.Serve(*request);
+        records = Records();
+        SCOPED_TRACE(Json::Write(*request));
+        if (Server::IsRefusal(*answer)) {
+            refused.insert(request->hit);
+            EXPECT_EQ(records, before) << "a refusal changes nothing";
+            if (answer->error == EErrorState::InvalidCommunicationToken)
+                SignIn(player, false);
+            return;
+        }
+        served.insert(request->hit);
+        filler.Remember(Json::ClassOf(*answer), answer.get());
+        if (auto* connected = dynamic_cast<CHitConnectResponse*>(answer.get()))
+            player.token = connected->communicationToken;
+        for (size_t i = 0; i < players.size(); i++)
+            if (i != place) {
+                EXPECT_EQ(records.at(i), before.at(i)) << "somebody else's account";
+            }
+        Compare(*request, *answer, account, Json::Read<CAccount>(records.at(place)).value());
+        now += filler.random.Next(40);
+        if (filler.Chance(2))
+            now += filler.random.Next(filler.Chance(20) ? 40 * 86400 : 30'000);
+    }
+
+    std::set<EHit> served, refused;
+
+private:
+    struct SPlayer {
+        std::string device, token;
+    };
+
+    void SignIn(SPlayer& player, bool isVeteran) {
+        CHitConnectRequest request;
+        request.deviceId = player.device;
+        request.nickName = "Hunter";
+        request.likeABoss = isVeteran;
+        request.likeABossMaxChapter = EChapterId::Chapter5;
+        const Server::Response answer = dispatcher.Serve(request);
+        filler.Remember(Json::ClassOf(*answer), answer.get());
+        player.token = dynamic_cast<CHitConnectResponse&>(*answer).communicationToken;
+        if (file)
+            records = Records();
+    }
+
+    std::unique_ptr<CHitBase> Draw(const SPlayer& player, const CAccount& account) {
+        const EHit usual = filler.Chance(50) && !account.unseenRewards.empty() ? EHit::RewardSeenRequest
+                           : account.battle                                    ? EHit::EndBattleRequest
+                                                                               : EHit::StartBattleRequest;
+        auto request = CIncomingDataPreparer::GetIncomingEmptyHit(filler.Chance(30) ? usual : filler.OneOf(hits));
+        filler.Fill(Json::ClassOf(*request), request.get());
+        if (filler.Chance(70))
+            MakeHonest(*request, account, filler);
+        if (auto* signedIn = dynamic_cast<CHitRequestTokenBased*>(request.get()))
+            signedIn->communicationToken = filler.Chance(99) ? player.token : "forged";
+        if (auto* connect = dynamic_cast<CHitConnectRequest*>(request.get())) {
+            connect->deviceId = player.device;
+            connect->service = ELoginService::DeviceId;
+            connect->likeABoss = false;
+            connect->userInfo.reset();
+        } else if (auto* refresh = dynamic_cast<CRefreshTokenRequest*>(request.get())) {
+            refresh->deviceId = player.device;
+        } else if (auto* purchase = dynamic_cast<CValidatePurchaseRequest*>(request.get())) {
+            const auto& products = CConfigGameValues::store().Products;
+            const auto* row = products.Find(purchase->productId);
+            if (auto* sold = row ? dynamic_cast<const CProductStore*>(row->get()) : nullptr)
+                purchase->token = Receipt(sold->productId);
+        } else if (auto* hunter = dynamic_cast<CBuyChampionRequest*>(request.get())) {
+            if (const CChampionData* champion = CConfigGameValues::champions()[hunter->id])
+                hunter->purchasePayload = Receipt(champion->price.storeProductId);
+        }
+        return request;
+    }
+    // Often one that was sent before, at times for something else.
+    std::string Receipt(const std::string& product) {
+        return StoreToken{product,
+                          product.substr(0, filler.Chance(90) ? std::string::npos : 9) + ToText(filler.random.Next(3))}
+            .Sign();
+    }
+
+    std::vector<std::string> Records() {
+        std::vector<std::string> all;
+        Statement accounts = file->Prepare("SELECT record FROM accounts ORDER BY id");
+        while (accounts.Next())
+            all.push_back(accounts.Text(0));
+        Statement receipts = file->Prepare("SELECT purchase || account || answer FROM receipts ORDER BY purchase");
+        while (receipts.Next())
+            all.push_back(receipts.Text(0));
+        return all;
+    }
+
+    void Compare(const CHitBase& request, const CHitResponseBase& answer, const CAccount& before,
+                 const CAccount& after) {
+        for (int total : TotalsOf(after))
+            EXPECT_GE(total, 0) << Json::Write(after);
+        const std::string what = TakenBy(request, before);
+        const bool hasTaken = !what.empty() && WorthOf(before) != WorthOf(after);
+        if (hasTaken) {
+            EXPECT_TRUE(taken.insert(what).second) << what << " was credited already";
+        }
+
+        // Each change of a currency is told.
+        const Field* field = Json::ClassOf(answer).FindField("analyticsData");
+        CTransportAnalyticsData told;
+        if (field && (hasTaken || !what.starts_with("receipt"))) // an old receipt gets its old answer
+            told = static_cast<const std::optional<CTransportAnalyticsData>*>(field->In(&answer))->value();
+        const struct {
+            ECurrencyType type;
+            int before, after;
+        } currencies[] = {
+            {ECurrencyType::Silver, before.info.actualSoftCurrency, after.info.actualSoftCurrency},
+            {ECurrencyType::Gold, before.info.actualHardCurrency, after.info.actualHardCurrency},
+            {ECurrencyType::HolyWater, before.info.holyWater, after.info.holyWater},
+            {ECurrencyType::WheelSpins, before.info.remainingLuckyWheelSpins, after.info.remainingLuckyWheelSpins},
+        };
+        for (const auto& currency : currencies) {
+            int64_t sum = currency.before;
+            for (const SModifiedCurrency& change : told.records)
+                sum += change.Currency == currency.type ? change.CurrencyDiff : 0;
+            EXPECT_EQ(sum, currency.after) << EnumName(currency.type);
+        }
+    }
+
+    static std::vector<EHit> Hits() {
+        std::vector<EHit> all;
+        for (EHit hit : EnumValues<EHit>())
+            if (hit != EHit::None)
+                if (auto message = CIncomingDataPreparer::GetIncomingEmptyHit(hit); Server::CHandler::Find(*message))
+                    all.push_back(hit);
+        return all;
+    }
+
+    const std::vector<EHit> hits = Hits();
+    CFiller filler;
+    int64_t now = 1'800'000'000;
+    CHitDispatcher dispatcher;
+    std::vector<SPlayer> players;
+    std::optional<Database> file;
+    std::vector<std::string> records; // as they stand in the file: accounts, then receipts
+    std::set<std::string> taken;
+};
+} // namespace
+
+TEST(Dispatcher, StaysFairWhateverIsAsked) {
+    std::set<EHit> served, refused;
+    for (int seed = 4; seed <= 6 && !testing::Test::HasFailure(); seed++) {
+        SCOPED_TRACE(seed);
+        TestWorld world; // no request may raise anything
+        CTown town(world.DataFolder() + "/accounts.db", seed);
+        for (int i = 0; i < 500 && !testing::Test::HasFailure(); i++)
+            town.Play();
+        served.merge(town.served);
+        refused.merge(town.refused);
+    }
+    EXPECT_GT(served.size(), 35) << "chance reaches what players do";
+    EXPECT_GT(refused.size(), 25);
+}
+#endif
