@@ -185,11 +185,12 @@ void PointerTracker::Move(Pointer& pointer) {
         Tell(*event.dragged, PointerHook::Drag, event);
 }
 
-// Whoever taps again at once means what he saw at first, and nothing that has taken its place since.
+// Fast taps on one place are meant for the object that the first of them met, not for one that has replaced it since.
 bool PointerTracker::TapsOn(const Pointer& pointer) {
     const PointerInput* input = PointerInput::Current();
     if (!input || !tapping.taker || pointer.since >= std::min(tapping.end + calm, tapping.click + awake) ||
-        Distance(pointer.event.pressPosition, tapping.place) >= input->DragThreshold())
+        Distance(pointer.event.pressPosition, tapping.place) >= input->DragThreshold() ||
+        ReceiverAt(tapping.place, PointerHook::Click) == tapping.taker)
         return false;
     tapping.end = Time::RealSinceStart();
     return true;

@@ -257,6 +257,18 @@ TEST_F(Gestures, ARowOfTapsPressesNothingThatHasComeInBetween) {
     EXPECT_EQ(heard, "sheet.down sheet.up sheet.click ");
 }
 
+TEST_F(Gestures, AQuickTapOnANeighbourPressesIt) {
+    SceneObject& neighbour = stage.Add<Image>({200, 0}, {200, 200}, &list->GetTransform()).GetObject();
+    neighbour.SetName("neighbour");
+    neighbour.Add<Presser>();
+    stage.world.Step();
+    for (float fromBorder : {-3.0f, 3.0f}) {
+        Down(middle + Vec2{100 + fromBorder, 0});
+        Up();
+    }
+    EXPECT_TRUE(heard.ends_with("neighbour.click ")) << heard;
+}
+
 TEST_F(Gestures, PassWhatDoesNotTakeThem) {
     struct Obstacle {
         const char* name;
