@@ -156,7 +156,7 @@ Routine CSceneManager::DoLoadMission(ESceneId scene) {
     SceneLoad load = Load(scene, false);
     float stands = 0; // since when
     while (!load.IsDone() || !IRunningBattle::Current()) {
-        const float now = Time::RealSinceStart();
+        const float now = Time::ForegroundSinceStart();
         if (!load.IsDone())
             stands = now;
         if (now - stands > longestBeginning || (load.IsDone() && load.Progress() < 1)) {

@@ -15,5 +15,5 @@ void CTimeHandler::Recalculate() { Time::SetScale(IsBlocked() ? 0 : targetTimesc
 // For shaders that shall go on while the game stands; none asks for it yet.
 void CTimeHandler::OnUpdate() {
     static constexpr int unscaledTime = Hash("_UnscaledTime");
-    Render::SetGlobal(unscaledTime, Time::RealSinceStart());
+    Render::SetGlobal(unscaledTime, Time::ForegroundSinceStart());
 }

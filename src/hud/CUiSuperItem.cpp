@@ -88,9 +88,9 @@ Routine CUiSuperItem::DoPlayDuration(float seconds) {
         durationText->SetText(ToText(static_cast<float>(tenths) / 10) + "s");
         if (!CBaseGame::Instance()->TimeHandler().IsBlocked())
             tenths--;
-        const float wait = step - late, began = Time::RealSinceStart();
+        const float wait = step - late, began = Time::ForegroundSinceStart();
         co_await RealSeconds(wait);
-        late = std::clamp(Time::RealSinceStart() - began - wait, 0.0f, step);
+        late = std::clamp(Time::ForegroundSinceStart() - began - wait, 0.0f, step);
     }
     durationText->SetText("");
 }

@@ -222,8 +222,9 @@ int main(int count, char** words) {
     SceneLoad scene = Scenes::LoadAsync(options.scene);
     Frame::Add(Phase::End, [&] {
         constexpr float beforePicture = 0.1f; // what is drawn earlier nobody sees
-        float left = options.seconds - Time::RealSinceStart();
-        float next = options.every > 0 ? static_cast<float>(saved + 1) * options.every - Time::RealSinceStart() : left;
+        float left = options.seconds - Time::ForegroundSinceStart();
+        float next =
+            options.every > 0 ? static_cast<float>(saved + 1) * options.every - Time::ForegroundSinceStart() : left;
         if (next <= 0 && left > 0 && !options.picture.empty())
             SavePicture(Numbered(options.picture, ++saved));
         if (scene.IsDone() && scene.Progress() == 0) {

@@ -84,7 +84,7 @@ void CAnalytics::InGameTutorialStart() {
         return;
     SendData("InGameTutorial", {{"Step", std::string("TutorialStart")}});
     CPlayerPrefsX::SetBool("igts", true);
-    SendData("TimeSinceTutorialLoaded", {{"Time", ToText(Time::RealSinceStart())}});
+    SendData("TimeSinceTutorialLoaded", {{"Time", ToText(Time::ForegroundSinceStart())}});
 }
 
 void CAnalytics::InGameTutorialRoomComplete(int room) {

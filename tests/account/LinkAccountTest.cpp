@@ -122,7 +122,7 @@ TEST_F(LinkingTest, IsOfferedAgainAfterItHasFailed) {
     menus.OpenMenu(EMenuPersistent::Settings);
     for (int time = 0; time < 2; time++) {
         world.Run(0.5f);
-        world.Touch(MiddleOf(*menus.GetMenu(EMenuPersistent::Settings)->GetTransform().Find("Safe/Sheet/Service")));
+        world.Touch(MiddleOf(*menus.GetMenu(EMenuPersistent::Settings)->GetTransform().Find("SafeArea/Sheet/Service")));
         world.WaitFor([&] { return menus.IsMenuActive(EMenuPersistent::Dialog); });
         world.Run(0.5f);
         menus.TryEscapeCurrentMenu();

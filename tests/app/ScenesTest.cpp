@@ -101,7 +101,7 @@ TEST_F(ScenesTest, TheWaitingScreenShowsItselfToThoseWhoWait) {
 
 TEST_F(ScenesTest, TheLoadingScreensBarNeverJumps) {
     auto* screen = Menus().LoadingScreen();
-    Image* fill = screen->GetTransform().Find("Safe/Bar/Fill")->Get<Image>();
+    Image* fill = screen->GetTransform().Find("SafeArea/Bar/Fill")->Get<Image>();
     bool isCovered = false;
     screen->Init([&] { isCovered = true; }, true);
     world.Run(0.15f);
@@ -134,7 +134,7 @@ TEST(LowMemory, IsAnsweredOnceInTwoMinutes) {
     world.Spawn<CLowMemoryHandler>();
     world.Step();
     std::string answered;
-    float now = Time::RealSinceStart();
+    float now = Time::ForegroundSinceStart();
     for (float warning : {60.0f, 130.0f, 200.0f, 251.0f}) {
         world.Step(warning - std::exchange(now, warning));
         App::MemoryLow()();

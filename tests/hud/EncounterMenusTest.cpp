@@ -53,22 +53,22 @@ TEST_F(EncounterMenus, TheCoachTrainsOnceForGoldOrAnAd) {
     const float health = Run().BaseHealth(), damage = Run().BaseDamage(), before = Run().MaxHealth();
     host->gold = 40;
     MeetCoach(ECoachRewardType::MaxHp);
-    Tap(EMenuIngame::Coach, "Safe/Sheet/Content/Gold");
-    Tap(EMenuIngame::Coach, "Safe/Sheet/Content/Gold");
+    Tap(EMenuIngame::Coach, "SafeArea/Sheet/Content/Gold");
+    Tap(EMenuIngame::Coach, "SafeArea/Sheet/Content/Gold");
     ExpectOver(EMenuIngame::Coach);
     EXPECT_EQ(host->gold, 0);
     EXPECT_FLOAT_EQ(Run().MaxHealth(), before + 0.15f * health);
 
     float strength = Run().Damage;
     MeetCoach(ECoachRewardType::Damage);
-    Tap(EMenuIngame::Coach, "Safe/Sheet/Content/Ad");
+    Tap(EMenuIngame::Coach, "SafeArea/Sheet/Content/Ad");
     host->gold = 40;
-    Tap(EMenuIngame::Coach, "Safe/Sheet/Content/Gold"); // he is waiting for the ad
-    Tap(EMenuIngame::Coach, "Safe/Sheet/Close");
+    Tap(EMenuIngame::Coach, "SafeArea/Sheet/Content/Gold"); // he is waiting for the ad
+    Tap(EMenuIngame::Coach, "SafeArea/Sheet/Close");
     Escape();
     ASSERT_TRUE(IsOpen(EMenuIngame::Coach)) << "who watches gets what it is for";
     host->onFailed();
-    Tap(EMenuIngame::Coach, "Safe/Sheet/Content/Ad");
+    Tap(EMenuIngame::Coach, "SafeArea/Sheet/Content/Ad");
     host->onWatched();
     ExpectOver(EMenuIngame::Coach);
     EXPECT_GE(Run().Damage, strength + 0.2f * damage);
@@ -87,7 +87,7 @@ TEST_F(EncounterMenus, TheCoachOffersEachOfHisTrainings) {
         world.Spawn<CRoomEncounterCoach>().OnPlayerCollison();
         world.Run(0.5f);
         ASSERT_TRUE(IsOpen(EMenuIngame::Coach));
-        offers.insert(TextOf(EMenuIngame::Coach, "Safe/Sheet/Content/Reward/Text"));
+        offers.insert(TextOf(EMenuIngame::Coach, "SafeArea/Sheet/Content/Reward/Text"));
         Escape();
         world.Run(0.5f);
     }
@@ -96,24 +96,24 @@ TEST_F(EncounterMenus, TheCoachOffersEachOfHisTrainings) {
 
 TEST_F(EncounterMenus, TheStripGivesWhatRestsInItsFrame) {
     CUiMenuAirDrop& menu = MeetDrop();
-    Tap(EMenuIngame::AirDrop, "Safe/Sheet/Spin");
+    Tap(EMenuIngame::AirDrop, "SafeArea/Sheet/Spin");
     Escape();
     host->onFailed();
-    Tap(EMenuIngame::AirDrop, "Safe/Sheet/Close");
+    Tap(EMenuIngame::AirDrop, "SafeArea/Sheet/Close");
     ExpectOver(EMenuIngame::AirDrop);
     EXPECT_TRUE(Run().Abilities().empty()) << "nobody watched";
 
     for (size_t i = 1; i <= 4; i++) {
         MeetDrop();
-        Tap(EMenuIngame::AirDrop, "Safe/Sheet/Spin");
+        Tap(EMenuIngame::AirDrop, "SafeArea/Sheet/Spin");
         host->onWatched();
         world.Run(3);
         Escape();
-        Tap(EMenuIngame::AirDrop, "Safe/Sheet/Close");
+        Tap(EMenuIngame::AirDrop, "SafeArea/Sheet/Close");
         ASSERT_TRUE(IsOpen(EMenuIngame::AirDrop)) << "the strip still runs";
         std::string shown;
         for (int frames = 0; frames < 200 && Run().Abilities().size() < i; frames++) {
-            shown = TextOf(EMenuIngame::AirDrop, "Safe/Sheet/Reward");
+            shown = TextOf(EMenuIngame::AirDrop, "SafeArea/Sheet/Reward");
             world.Step();
         }
         ASSERT_EQ(Run().Abilities().size(), i);
@@ -129,13 +129,13 @@ TEST_F(EncounterMenus, AnAirDropsListDrawsOnlyWhenItIsRead) {
     auto draws = [] { return CRandom::GetRandomSerialized(ERandomType::Ability).usesCount; };
     MeetDrop();
     auto before = draws();
-    Tap(EMenuIngame::AirDrop, "Safe/Sheet/Info");
+    Tap(EMenuIngame::AirDrop, "SafeArea/Sheet/Info");
     world.Run(0.5f);
     EXPECT_TRUE(IsOpen(EMenuIngame::AirDropInfo));
     EXPECT_GT(draws(), before);
     before = draws();
     Escape();
-    Tap(EMenuIngame::AirDrop, "Safe/Sheet/Info");
+    Tap(EMenuIngame::AirDrop, "SafeArea/Sheet/Info");
     world.Run(0.5f);
     EXPECT_EQ(draws(), before);
     Escape();
@@ -151,12 +151,12 @@ TEST_F(EncounterMenus, ThreeGiftsLeaveTheLastPack) {
     for (size_t i : {0u, 1u, 2u, 3u, 1u}) // the fourth is refused, the second goes back
         Tap(cards[i]->GetTransform());
     Escape();
-    Tap(EMenuIngame::DeadPrepper, "Safe/Sheet/Content/Take");
+    Tap(EMenuIngame::DeadPrepper, "SafeArea/Sheet/Content/Take");
     ASSERT_TRUE(IsOpen(EMenuIngame::DeadPrepper) && Run().Abilities().empty());
     Tap(cards[8]->GetTransform());
     std::vector taken{cards[0]->Ability(), cards[2]->Ability(), cards[8]->Ability()};
-    Tap(EMenuIngame::DeadPrepper, "Safe/Sheet/Content/Take");
-    Tap(EMenuIngame::DeadPrepper, "Safe/Sheet/Content/Take");
+    Tap(EMenuIngame::DeadPrepper, "SafeArea/Sheet/Content/Take");
+    Tap(EMenuIngame::DeadPrepper, "SafeArea/Sheet/Content/Take");
     ExpectOver(EMenuIngame::DeadPrepper);
     EXPECT_EQ(Run().Abilities(), taken);
 }
@@ -173,10 +173,10 @@ TEST_F(EncounterMenus, TheWheelsSilverIsInThePurseWhateverComesNext) {
     EXPECT_EQ(Run().SoftCurrency(), before + 50);
     EXPECT_EQ(Run().SoftCurrencySyncable(), 50);
 
-    Tap(EMenuIngame::LuckyWhell, "Safe/Buttons/Again");
-    Tap(EMenuIngame::LuckyWhell, "Safe/Buttons/Back"); // waits for the ad
+    Tap(EMenuIngame::LuckyWhell, "SafeArea/Buttons/Again");
+    Tap(EMenuIngame::LuckyWhell, "SafeArea/Buttons/Back"); // waits for the ad
     ASSERT_TRUE(IsOpen(EMenuIngame::LuckyWhell));
-    const Transform& wheel = *menus->GetMenu(EMenuIngame::LuckyWhell)->GetTransform().Find("Safe/Wheel/Turning");
+    const Transform& wheel = *menus->GetMenu(EMenuIngame::LuckyWhell)->GetTransform().Find("SafeArea/Wheel/Turning");
     Vec3 up = wheel.LocalRotation() * Vec3{0, 1, 0};
     host->onWatched();
     for (int i = 0; i < 360; i++) { // it turns on from where it stands

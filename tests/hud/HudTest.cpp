@@ -357,7 +357,7 @@ TEST_F(Hud, AClearedRoomPaysTenByTenOrAllAtOnceWhenTheAppPauses) {
     EXPECT_EQ(run->SoftCurrency(), 25);
     EXPECT_FALSE(Level().IsExitBlocked());
 
-    const Text& counter = *yard->GetTransform().Find("Canvas/Hud/Safe/Coins/Number")->GetObject().Get<Text>();
+    const Text& counter = *yard->GetTransform().Find("Canvas/Hud/SafeArea/Coins/Number")->GetObject().Get<Text>();
     world.Run(1);
     EXPECT_EQ(counter.GetText(), "25");
     panel.Set(300, 40);
@@ -690,7 +690,7 @@ TEST_F(Hud, AWeaponThatGathersPowerShowsItsCharge) {
 }
 
 TEST_F(Hud, CountsEachRoom) {
-    const Text& plate = *yard->Hud()->GetTransform().Find("Safe/Room/Number")->GetObject().Get<Text>();
+    const Text& plate = *yard->Hud()->GetTransform().Find("SafeArea/Room/Number")->GetObject().Get<Text>();
     const std::string first = plate.GetText();
     run->SetCurrentRound(6);
     EXPECT_EQ(plate.GetText(), first);

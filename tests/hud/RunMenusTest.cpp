@@ -16,9 +16,9 @@ TEST_F(RunMenusFixture, AFallenHeroRisesForGoldOnce) {
     game->LevelController->TryEndMission(false, false);
     world.Run(1.6f);
     ASSERT_TRUE(IsOpen(EMenuIngame::Revive) && IsStopped());
-    Tap(EMenuIngame::Revive, "Safe/Sheet/Content/Ad");
-    Tap(EMenuIngame::Revive, "Safe/Sheet/Content/Gold"); // does not wait for the ad
-    Tap(EMenuIngame::Revive, "Safe/Sheet/Content/Gold");
+    Tap(EMenuIngame::Revive, "SafeArea/Sheet/Content/Ad");
+    Tap(EMenuIngame::Revive, "SafeArea/Sheet/Content/Gold"); // does not wait for the ad
+    Tap(EMenuIngame::Revive, "SafeArea/Sheet/Content/Gold");
     world.Run(0.5f);
     EXPECT_FALSE(IsOpen(EMenuIngame::Revive) || IsStopped());
     EXPECT_EQ(host->gold, 10);
@@ -32,13 +32,13 @@ TEST_F(RunMenusFixture, AFallenHeroRisesForGoldOnce) {
 TEST_F(RunMenusFixture, AThumbThatStillSteersBuysNothing) {
     game->LevelController->TryEndMission(false, false);
     for (int tap = 0; tap < 7; tap++) {
-        Tap(EMenuIngame::Revive, "Safe/Sheet/Content/Gold");
+        Tap(EMenuIngame::Revive, "SafeArea/Sheet/Content/Gold");
         world.Run(0.2f);
     }
     ASSERT_TRUE(IsOpen(EMenuIngame::Revive));
     EXPECT_EQ(host->gold, 40);
     world.Run(0.5f);
-    Tap(EMenuIngame::Revive, "Safe/Sheet/Content/Gold");
+    Tap(EMenuIngame::Revive, "SafeArea/Sheet/Content/Gold");
     EXPECT_EQ(host->gold, 10);
 }
 
@@ -56,7 +56,7 @@ TEST_F(RunMenusFixture, NobodyIsAskedToRiseOnceTheRaceIsOver) {
 }
 
 TEST_F(RunMenusFixture, EveryAnswerToAFallIsKeptByRunSaveAndAccount) {
-    auto press = [this](std::string_view what) { Tap(EMenuIngame::Revive, "Safe/Sheet/" + std::string(what)); };
+    auto press = [this](std::string_view what) { Tap(EMenuIngame::Revive, "SafeArea/Sheet/" + std::string(what)); };
     auto wait = [this] { world.Run(8.2f); };
     struct SAnswer {
         const char* name;
@@ -76,7 +76,7 @@ TEST_F(RunMenusFixture, EveryAnswerToAFallIsKeptByRunSaveAndAccount) {
          [&] {
              press("Content/Gold"); // the shop opens
              world.Run(0.6f);
-             Tap(EMenuIngame::Shop, "Safe/Sheet/Close");
+             Tap(EMenuIngame::Shop, "SafeArea/Sheet/Close");
              wait();
          }},
     };
@@ -88,7 +88,7 @@ TEST_F(RunMenusFixture, EveryAnswerToAFallIsKeptByRunSaveAndAccount) {
         world.Run(1.6f);
         ASSERT_TRUE(IsOpen(EMenuIngame::Revive) && IsStopped());
         EXPECT_TRUE(KeptEnd()) << "who closes the game here has lost, and gets what he has won";
-        EXPECT_EQ(Part(EMenuIngame::Revive, "Safe/Sheet/Content/Ad")->GetObject().IsActive(), answer.gold >= 30);
+        EXPECT_EQ(Part(EMenuIngame::Revive, "SafeArea/Sheet/Content/Ad")->GetObject().IsActive(), answer.gold >= 30);
         answer.give();
         world.Run(1.6f);
         EXPECT_FALSE(IsOpen(EMenuIngame::Revive));
@@ -158,12 +158,12 @@ TEST_F(RunMenusFixture, AFallenHeroHasAllHisTimeOnceHeCanRead) {
 TEST_F(RunMenusFixture, WhoDoesNotAnswerInTimeIsShownTheEnd) {
     auto& revive = static_cast<CUiMenuRevive&>(Open(EMenuIngame::Revive));
     world.Run(3);
-    EXPECT_EQ(TextOf(EMenuIngame::Revive, "Safe/Sheet/Countdown/Number"), "5");
+    EXPECT_EQ(TextOf(EMenuIngame::Revive, "SafeArea/Sheet/Countdown/Number"), "5");
     revive.button_WatchVideo();
     world.Run(5);
-    EXPECT_EQ(TextOf(EMenuIngame::Revive, "Safe/Sheet/Countdown/Number"), "5") << "an ad stops the clock";
+    EXPECT_EQ(TextOf(EMenuIngame::Revive, "SafeArea/Sheet/Countdown/Number"), "5") << "an ad stops the clock";
     host->onFailed();
-    EXPECT_EQ(TextOf(EMenuIngame::Revive, "Safe/Sheet/Countdown/Number"), "9");
+    EXPECT_EQ(TextOf(EMenuIngame::Revive, "SafeArea/Sheet/Countdown/Number"), "9");
     world.Run(7.9f);
     EXPECT_TRUE(revive.IsCounting());
     world.Run(2);
@@ -176,20 +176,20 @@ TEST_F(RunMenusFixture, TheEndCountsWhatWasWonAndTellsTheServerOnce) {
     game->PlayerInfo->AddSoftCurrency(1200, true);
     game->PlayerInfo->AddScrap(105);
     Open(EMenuIngame::EndingScreen);
-    auto silver = [this] { return TextOf(EMenuIngame::EndingScreen, "Safe/Sheet/Content/Haul/Silver/Amount"); };
+    auto silver = [this] { return TextOf(EMenuIngame::EndingScreen, "SafeArea/Sheet/Content/Haul/Silver/Amount"); };
     EXPECT_EQ(silver(), "1 200");
-    EXPECT_EQ(TextOf(EMenuIngame::EndingScreen, "Safe/Sheet/Content/Haul/Scrap/Amount"), "105");
+    EXPECT_EQ(TextOf(EMenuIngame::EndingScreen, "SafeArea/Sheet/Content/Haul/Scrap/Amount"), "105");
     world.Press(Key::Escape);
-    Tap(EMenuIngame::EndingScreen, "Safe/Sheet/Content/Ads/Coins");
+    Tap(EMenuIngame::EndingScreen, "SafeArea/Sheet/Content/Ads/Coins");
     host->onWatched();
     world.Run(2.5f);
     EXPECT_EQ(silver(), "3 600");
-    Tap(EMenuIngame::EndingScreen, "Safe/Sheet/Content/Home");
-    Tap(EMenuIngame::EndingScreen, "Safe/Sheet/Content/Home");
+    Tap(EMenuIngame::EndingScreen, "SafeArea/Sheet/Content/Home");
+    Tap(EMenuIngame::EndingScreen, "SafeArea/Sheet/Content/Home");
     ASSERT_EQ(host->answers.size(), 1u);
     host->answers[0]();
     host->answers[0]();
-    Tap(EMenuIngame::EndingScreen, "Safe/Sheet/Content/Home");
+    Tap(EMenuIngame::EndingScreen, "SafeArea/Sheet/Content/Home");
     EXPECT_EQ(host->requests, std::vector<std::string>{"end screen"});
     EXPECT_TRUE(host->last.doubleCoinsReward);
     EXPECT_FALSE(host->last.doubleScrapReward || host->last.doubleXpReward);
@@ -205,7 +205,7 @@ TEST_F(RunMenusFixture, TheFirstVictoryIsTheBestRun) {
         if (isWon)
             Run().SetCurrentRoomCompletedForSave();
         Open(EMenuIngame::EndingScreen);
-        EXPECT_EQ(Part(EMenuIngame::EndingScreen, "Safe/Rose/NewBest")->GetObject().IsActive(), isWon);
+        EXPECT_EQ(Part(EMenuIngame::EndingScreen, "SafeArea/Rose/NewBest")->GetObject().IsActive(), isWon);
         auto isBell = [](const PlayingSound& one) { return one.clip->Name() == "Bell"; };
         EXPECT_EQ(std::ranges::any_of(PlayingSounds::All(), isBell), isWon);
     }
@@ -219,7 +219,7 @@ TEST_F(RunMenusFixture, APauseShowsNewGiftsAndAsksBeforeALongRunIsLeft) {
     Open(EMenuIngame::Escape);
     EXPECT_TRUE(IsStopped());
     EXPECT_EQ(gifts(), 2u);
-    Tap(EMenuIngame::Escape, "Safe/Sheet/Back");
+    Tap(EMenuIngame::Escape, "SafeArea/Sheet/Back");
     host->answers.back()();
     world.Run(0.5f);
     EXPECT_FALSE(IsOpen(EMenuIngame::Escape) || IsStopped());
@@ -231,7 +231,7 @@ TEST_F(RunMenusFixture, APauseShowsNewGiftsAndAsksBeforeALongRunIsLeft) {
     auto& dialogs = CBaseGame::Instance()->PersistentMenuManager();
     constexpr auto dialog = EMenuPersistent::Dialog;
     for (const char* answer : {"Sheet/Buttons/No", "Sheet/Buttons/Yes"}) {
-        Tap(EMenuIngame::Escape, "Safe/Sheet/Buttons/Leave");
+        Tap(EMenuIngame::Escape, "SafeArea/Sheet/Buttons/Leave");
         host->answers.back()();
         world.Run(0.5f);
         ASSERT_TRUE(dialogs.IsMenuActive(dialog));
@@ -266,7 +266,7 @@ TEST_F(RunMenusFixture, APausePromisesNoMoreScrapThanARunBrings) {
         Json::Fill(Run(), run);
         auto* pause = Instantiate(Content::Load<CMenuBase>("ui/run/Escape"), &menus->GetTransform());
         pause->Init(*menus, false);
-        const Transform* label = pause->GetTransform().Find("Safe/Sheet/List/Content/Strength/Scrap/Label");
+        const Transform* label = pause->GetTransform().Find("SafeArea/Sheet/List/Content/Strength/Scrap/Label");
         EXPECT_EQ(label->Get<Text>()->GetText(), scrap);
     }
 }
@@ -299,7 +299,7 @@ TEST_F(RunMenusFixture, APauseComesAndGoesInEveryMoment) {
         Run().SetCurrentRound(round);
         Open(EMenuIngame::Escape);
         host->requests.clear();
-        Tap(EMenuIngame::Escape, "Safe/Sheet/Buttons/Leave");
+        Tap(EMenuIngame::Escape, "SafeArea/Sheet/Buttons/Leave");
         host->answers.back()();
         world.Run(0.5f);
         bool isAsked = dialogs.IsMenuActive(EMenuPersistent::Dialog);
@@ -315,10 +315,10 @@ TEST_F(RunMenusFixture, APauseComesAndGoesInEveryMoment) {
 // The thumb that steers taps all the time, also in the moment in which a menu comes.
 TEST_F(RunMenusFixture, WhatNobodyCanReadYetCannotBePressed) {
     const std::pair<EMenuIngame, const char*> places[] = {
-        {EMenuIngame::Revive, "Safe/Sheet/Content/Gold"},
-        {EMenuIngame::Revive, "Safe/Sheet/Close"},
-        {EMenuIngame::EndingScreen, "Safe/Sheet/Content/Home"},
-        {EMenuIngame::Escape, "Safe/Sheet/Buttons/Leave"},
+        {EMenuIngame::Revive, "SafeArea/Sheet/Content/Gold"},
+        {EMenuIngame::Revive, "SafeArea/Sheet/Close"},
+        {EMenuIngame::EndingScreen, "SafeArea/Sheet/Content/Home"},
+        {EMenuIngame::Escape, "SafeArea/Sheet/Buttons/Leave"},
     };
     for (auto [menu, place] : places) {
         SCOPED_TRACE(place);
@@ -339,8 +339,8 @@ TEST_F(RunMenusFixture, WhatNobodyCanReadYetCannotBePressed) {
 
 TEST_F(RunMenusFixture, OneWayOutIsTakenOnceAndForGood) {
     Open(EMenuIngame::Escape);
-    Tap(EMenuIngame::Escape, "Safe/Sheet/Back");
-    Tap(EMenuIngame::Escape, "Safe/Sheet/Back");
+    Tap(EMenuIngame::Escape, "SafeArea/Sheet/Back");
+    Tap(EMenuIngame::Escape, "SafeArea/Sheet/Back");
     world.Press(Key::Escape);
     world.Run(0.1f);
     ASSERT_EQ(host->answers.size(), 1u);
@@ -353,9 +353,9 @@ TEST_F(RunMenusFixture, OneWayOutIsTakenOnceAndForGood) {
     world.Run(0.5f);
     EXPECT_TRUE(IsOpen(EMenuIngame::Escape)) << "another opening";
 
-    Tap(EMenuIngame::Escape, "Safe/Sheet/Buttons/Leave");
+    Tap(EMenuIngame::Escape, "SafeArea/Sheet/Buttons/Leave");
     host->answers.back()();
-    Tap(EMenuIngame::Escape, "Safe/Sheet/Back");
+    Tap(EMenuIngame::Escape, "SafeArea/Sheet/Back");
     world.Press(Key::Escape);
     world.Run(0.5f);
     EXPECT_EQ(host->answers.size(), 2u);
@@ -366,8 +366,8 @@ TEST_F(RunMenusFixture, OneWayOutIsTakenOnceAndForGood) {
 TEST_F(RunMenusFixture, AnAdThatWasAskedForBeforeTheWayHomeIsPaid) {
     game->PlayerInfo->AddSoftCurrency(1200, true);
     Open(EMenuIngame::EndingScreen);
-    Tap(EMenuIngame::EndingScreen, "Safe/Sheet/Content/Ads/Coins");
-    Tap(EMenuIngame::EndingScreen, "Safe/Sheet/Content/Home");
+    Tap(EMenuIngame::EndingScreen, "SafeArea/Sheet/Content/Ads/Coins");
+    Tap(EMenuIngame::EndingScreen, "SafeArea/Sheet/Content/Home");
     EXPECT_TRUE(host->answers.empty()) << "it waits for the ad";
     host->onWatched();
     ASSERT_EQ(host->answers.size(), 1u);
@@ -385,7 +385,7 @@ TEST_F(RunMenusFixture, WhoHasFallenAnswersFirstAndWhoHasGivenUpGetsNoGift) {
     world.Run(0.5f);
     EXPECT_TRUE(IsOpen(EMenuIngame::Revive));
     EXPECT_FALSE(IsOpen(EMenuIngame::Escape));
-    Tap(EMenuIngame::Revive, "Safe/Sheet/Close");
+    Tap(EMenuIngame::Revive, "SafeArea/Sheet/Close");
     for (int i = 0; i < 30; i++) {
         world.Run(0.1f);
         EXPECT_FALSE(IsOpen(EMenuIngame::LevelUp));

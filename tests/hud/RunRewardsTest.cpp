@@ -108,12 +108,12 @@ TEST_F(RunRewards, IsWhatTheAccountGets) {
         world.Run(3);
         ASSERT_TRUE(IsOpen(ending));
         for (const char* ad : way.ads) {
-            Tap(ending, std::string("Safe/Sheet/Content/Ads/") + ad);
+            Tap(ending, std::string("SafeArea/Sheet/Content/Ads/") + ad);
             host->onWatched();
             world.Run(2.5f);
         }
         int silver = Shown("Silver"), scrap = Shown("Scrap"), xp = Shown("Experience");
-        int trophies = ending == EMenuIngame::ArenaEndingScreen ? std::stoi(TextOf(ending, "Safe/Trophies")) : 0;
+        int trophies = ending == EMenuIngame::ArenaEndingScreen ? std::stoi(TextOf(ending, "SafeArea/Trophies")) : 0;
         const CAccount entered = server->account;
         for (const bool isKilled : {true, false}) {
             SCOPED_TRACE(isKilled);
@@ -121,7 +121,7 @@ TEST_F(RunRewards, IsWhatTheAccountGets) {
             if (isKilled) {
                 server->EndBattle(*KeptEnd(), nullptr, nullptr);
             } else {
-                Tap(ending, "Safe/Sheet/Content/Home");
+                Tap(ending, "SafeArea/Sheet/Content/Home");
                 host->answers.back()();
             }
             const CTransportUserInfo& got = server->account.info;
@@ -144,8 +144,8 @@ TEST_F(RunRewards, IsMultipliedForAnAdOnlyWhereThereIsSome) {
         Run().AddSoftCurrency(silver, true);
         Level().TryEndMission(true, true);
         world.WaitFor([this] { return IsOpen(ending); });
-        EXPECT_EQ(Part(ending, "Safe/Sheet/Content/Ads/Coins")->GetObject().IsActive(), silver > 0);
-        EXPECT_FALSE(Part(ending, "Safe/Sheet/Content/Ads/Scrap")->GetObject().IsActive());
+        EXPECT_EQ(Part(ending, "SafeArea/Sheet/Content/Ads/Coins")->GetObject().IsActive(), silver > 0);
+        EXPECT_FALSE(Part(ending, "SafeArea/Sheet/Content/Ads/Scrap")->GetObject().IsActive());
     }
 }
 

@@ -152,7 +152,8 @@ TEST_F(ArenaWeek, KeepsOnesOwnPlaceInSight) {
     auto pinned = [&] {
         std::string edges;
         for (const char* edge : {"Top", "Bottom"})
-            if (Arena().GetTransform().Find("Safe/Ranking")->Find(edge)->GetObject().Get<CanvasGroup>()->Alpha() > 0)
+            if (Arena().GetTransform().Find("SafeArea/Ranking")->Find(edge)->GetObject().Get<CanvasGroup>()->Alpha() >
+                0)
                 edges += edge;
         return edges;
     };
@@ -179,7 +180,7 @@ TEST_F(ArenaWeek, KeepsOnesOwnPlaceInSight) {
 }
 
 TEST_F(ArenaWeek, CoversWhatIsOverOrClosed) {
-    Transform& cover = *Arena().GetTransform().Find("Safe/Expired");
+    Transform& cover = *Arena().GetTransform().Find("SafeArea/Expired");
     auto isCovered = [&] { return cover.GetObject().Get<CanvasGroup>()->Alpha() > 0; };
     auto reload = [&] {
         PointerEvent click;
@@ -192,7 +193,7 @@ TEST_F(ArenaWeek, CoversWhatIsOverOrClosed) {
         end = own.arena.end;
         own.info.trophies = 100000;
     });
-    auto ownTrophies = [&] { return TextOf(Arena(), "Safe/Ranking/Top/Me/Row/Trophies"); };
+    auto ownTrophies = [&] { return TextOf(Arena(), "SafeArea/Ranking/Top/Me/Row/Trophies"); };
     Show<CArenaLeaderboardsMenu>();
     EXPECT_EQ(ownTrophies(), "100 000");
     Skip(end - ServerNow() - 25);

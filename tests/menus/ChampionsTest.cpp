@@ -85,7 +85,7 @@ TEST_F(ChampionsPage, LearnAsFastAsOneTapsAndTheServerAgrees) {
     for (; taps < 3 && Page().CanUpgrade(); taps++) {
         const SChampionUpgradeCost cost = ChampionRules::NextLevelCost(hunter);
         const int water = account.HolyWater(), silver = account.Silver();
-        EXPECT_EQ(TextOf(Page(), "Safe/Paper/Foot/Upgrade/Next/Cost/Water"),
+        EXPECT_EQ(TextOf(Page(), "SafeArea/Paper/Foot/Upgrade/Next/Cost/Water"),
                   ToText(water) + "/" + ToText(cost.holyWaterPrice));
         Page().OnUpgrade();
         EXPECT_EQ(account.HolyWater(), water - cost.holyWaterPrice);
@@ -96,8 +96,9 @@ TEST_F(ChampionsPage, LearnAsFastAsOneTapsAndTheServerAgrees) {
 
     All().SwitchToThis(false, false);
     world.Run(2); // it counts
-    EXPECT_EQ(TextOf(All(), "Safe/Totals/Levels/Number"), GroupDigits(account.champs.GetTotalLevels()));
-    EXPECT_EQ(TextOf(All(), "Safe/Totals/Health/Number"), "+" + GroupDigits(account.champs.GetHealthBonusForLevels()));
+    EXPECT_EQ(TextOf(All(), "SafeArea/Totals/Levels/Number"), GroupDigits(account.champs.GetTotalLevels()));
+    EXPECT_EQ(TextOf(All(), "SafeArea/Totals/Health/Number"),
+              "+" + GroupDigits(account.champs.GetHealthBonusForLevels()));
 
     Pages().Open(CMainTabs::EPage::Map);
     world.Run(0.5f);

@@ -99,7 +99,7 @@ TEST_F(Crates, AreGivenOnceWhateverHappensToTheirShow) {
         const char* what;
         std::function<void()> happens;
     } const cuts[] = {{"patience", [] {}},
-                      {"skip", [&] { Show().GetTransform().Find("Safe/Skip")->Get<Button>()->Press(); }},
+                      {"skip", [&] { Show().GetTransform().Find("SafeArea/Skip")->Get<Button>()->Press(); }},
                       {"closed by somebody else", [&] { Menu().MainMenuManager()->CloseAllMenus(); }}};
     for (const auto& content : contents)
         for (const auto& cut : cuts)
@@ -128,7 +128,7 @@ TEST_F(Crates, AreGivenOnceWhateverHappensToTheirShow) {
 TEST_F(Crates, SumUpNothingOfTheOneBefore) {
     int rows = 0;
     Recap().AddOnMenuOpenEnd(
-        Bind(&Recap(), [&](CMenuBase& page) { rows = page.GetTransform().Find("Safe/Room/Rows")->ChildCount(); }));
+        Bind(&Recap(), [&](CMenuBase& page) { rows = page.GetTransform().Find("SafeArea/Room/Rows")->ChildCount(); }));
     Give({{EItemId::Weapon_Mp5, {0, 3, 0}}, {EItemId::Weapon_Stg44, {0, 2, 0}}}, 0, 100);
     Watch();
     EXPECT_EQ(rows, 2);
@@ -143,9 +143,9 @@ TEST_F(Crates, NameEachThing) {
     for (EItemId thing : {EItemId::Weapon_Mp5, EItemId::Weapon_Stg44})
         names.insert(CResources::GetItemConfig<CConfigItemBase>(thing)->DisplayName());
     Watch([&](int) {
-        const Transform& panel = *Show().GetTransform().Find("Safe/Panel");
+        const Transform& panel = *Show().GetTransform().Find("SafeArea/Panel");
         if (std::min(panel.Get<CanvasGroup>()->Alpha(), panel.Find("Specs")->Get<CanvasGroup>()->Alpha()) > 0)
-            read.insert(TextOf(Show(), "Safe/Panel/Specs/Plate/Name"));
+            read.insert(TextOf(Show(), "SafeArea/Panel/Specs/Plate/Name"));
     });
     EXPECT_EQ(read, names);
 }
@@ -156,10 +156,10 @@ TEST_F(Crates, CountPartsThatBecameSilver) {
     crate.reward.bonusItem = {EItemId::Weapon_Mp5, {60, 0, 4}};
     std::string more;
     Recap().AddOnMenuOpenEnd(
-        Bind(&Recap(), [&](CMenuBase& page) { more = TextOf(page, "Safe/More/LongCell/Amount"); }));
+        Bind(&Recap(), [&](CMenuBase& page) { more = TextOf(page, "SafeArea/More/LongCell/Amount"); }));
     std::string found;
     Give(crate);
-    Watch([&](int) { found = TextOf(Show(), "Safe/Panel/Parts"); });
+    Watch([&](int) { found = TextOf(Show(), "SafeArea/Panel/Parts"); });
     EXPECT_EQ(found, "5x");
     EXPECT_EQ(more, "4x");
 }
@@ -201,9 +201,9 @@ TEST_F(Crates, ShowNoCardToWhoeverSkipsTheirFall) {
     Give({}, 5, 0);
     world.WaitFor([&] { return Show().MenuState() == EMenuState::Opened; });
     world.Run(0.2f);
-    Show().GetTransform().Find("Safe/Skip")->Get<Button>()->Press();
+    Show().GetTransform().Find("SafeArea/Skip")->Get<Button>()->Press();
     for (int i = 0; i < 30; i++, world.Step())
-        EXPECT_EQ(Show().GetTransform().Find("Safe/Panel")->Get<CanvasGroup>()->Alpha(), 0) << i;
+        EXPECT_EQ(Show().GetTransform().Find("SafeArea/Panel")->Get<CanvasGroup>()->Alpha(), 0) << i;
     Watch();
 }
 
@@ -224,11 +224,11 @@ TEST_F(Crates, OfferNoFilmOnceTheyAreClosed) {
     Give(crate);
     world.WaitFor([&] { return Show().MenuState() == EMenuState::Opened; });
     world.Run(0.2f);
-    Show().GetTransform().Find("Safe/Skip")->Get<Button>()->Press();
+    Show().GetTransform().Find("SafeArea/Skip")->Get<Button>()->Press();
     for (int i = 0; i < 300 && Recap().MenuState() != EMenuState::Opening; i++)
         world.Step();
     Recap().Get<Button>()->Press();
-    Recap().GetTransform().Find("Safe/More")->Get<Button>()->Press();
+    Recap().GetTransform().Find("SafeArea/More")->Get<Button>()->Press();
     Watch();
     EXPECT_EQ(cinema.films, 0);
     SetBattleHost(nullptr);

@@ -96,7 +96,7 @@ protected:
 TEST_F(Gear, GivesWayToTheShopWhenThePurseIsPressed) {
     CMainMenuManager& sheets = *Menu().MainMenuManager();
     auto pressPurse = [&] {
-        StatusBar().GetTransform().Find("Safe/Row/Silver")->Get<Button>()->Press();
+        StatusBar().GetTransform().Find("SafeArea/Row/Silver")->Get<Button>()->Press();
         world.Run(1);
         return Pages().ActiveTab() == static_cast<int>(CMainTabs::EPage::Shop);
     };
@@ -307,19 +307,19 @@ TEST_F(Gear, ShowsAtOnceWhatANewRecordMakesOfIt) {
     account.loadout.SendToServer();
     WaitUntilIdle();
     world.Run(2);
-    const std::string damage = TextOf(Page(), "Safe/List/Rows/Totals/Damage/Number");
+    const std::string damage = TextOf(Page(), "SafeArea/List/Rows/Totals/Damage/Number");
     Change([gun](CAccount& own) { own.FindItem(gun)->level += 3; });
     Fetch();
     WaitUntilIdle();
     world.Run(2);
-    EXPECT_NE(TextOf(Page(), "Safe/List/Rows/Totals/Damage/Number"), damage);
+    EXPECT_NE(TextOf(Page(), "SafeArea/List/Rows/Totals/Damage/Number"), damage);
 }
 
 TEST_F(Gear, IsPutOnAndTakenOffInItsSheet) {
     const EItemId gun = Unworn(EItemType::Weapon);
     for (bool isWorn : {true, false}) {
         OpenSheet(gun);
-        Sheet().GetTransform().Find("Safe/Sheet/Lower/Row/Equip")->GetObject().Get<Button>()->Press();
+        Sheet().GetTransform().Find("SafeArea/Sheet/Lower/Row/Equip")->GetObject().Get<Button>()->Press();
         world.Run(1.5f);
         EXPECT_FALSE(Sheet().IsActive());
         EXPECT_EQ(account.loadout[Gun] == gun, isWorn);
@@ -331,14 +331,14 @@ TEST_F(Gear, IsHeldAgainstWhatIsWornInItsPlace) {
     const EItemId worn = account.loadout[Gun], other = Unworn(EItemType::Weapon);
     account.items.UpdateItem(other, account.items[worn]->Level + 5, 0);
     OpenSheet(other);
-    Sheet().GetTransform().Find("Safe/Sheet/Lower/Row/Compare")->GetObject().Get<Button>()->Press();
+    Sheet().GetTransform().Find("SafeArea/Sheet/Lower/Row/Compare")->GetObject().Get<Button>()->Press();
     world.Run(1);
     auto& page = *Menu().MainMenuManager()->GetMenu(EMenuMain::ItemComparison);
     ASSERT_TRUE(page.IsActive());
     const Color* grounds[2][9]{};
     for (int side = 0; side < 2; side++) {
         const EItemId thing = side == 0 ? other : worn;
-        Transform& half = *page.GetTransform().Find(side == 0 ? "Safe/Sheet/Selected" : "Safe/Sheet/Equipped");
+        Transform& half = *page.GetTransform().Find(side == 0 ? "SafeArea/Sheet/Selected" : "SafeArea/Sheet/Equipped");
         const CConfigItemBase& config = *CResources::GetItemConfig<CConfigItemBase>(thing);
         EXPECT_EQ(TextOf(half, "Window/Title"), config.DisplayName());
         EXPECT_TRUE(half.Find("Window/Model")->GetObject().Get<TextureImage>()->GetTexture());
@@ -355,12 +355,12 @@ TEST_F(Gear, IsHeldAgainstWhatIsWornInItsPlace) {
         EXPECT_EQ(*grounds[0][cell] == *grounds[1][cell], grounds[0][cell]->a == 0) << cell;
     EXPECT_GT(grounds[0][0]->a, 0) << "five levels";
 
-    const SceneObject& name = Sheet().GetTransform().Find("Safe/Sheet/Nameplate")->GetObject();
+    const SceneObject& name = Sheet().GetTransform().Find("SafeArea/Sheet/Nameplate")->GetObject();
     EXPECT_FALSE(name.IsActiveInTree()) << "a long one would look out from behind this sheet's";
     Menu().MainMenuManager()->CloseMenu(EMenuMain::ItemComparison);
     EXPECT_TRUE(name.IsActiveInTree());
     Menu().MainMenuManager()->CloseMenu(EMenuMain::ItemDetail);
-    const CItemView& wornView = *page.GetTransform().Find("Safe/Sheet/Equipped/Window/Model")->Get<CItemView>();
+    const CItemView& wornView = *page.GetTransform().Find("SafeArea/Sheet/Equipped/Window/Model")->Get<CItemView>();
     for (; Sheet().MenuState() != EMenuState::Closed; world.Step()) { // each thing fades with its sheet
         EXPECT_TRUE(Sheet().View().Picture());
         EXPECT_EQ(wornView.Picture() != nullptr, page.MenuState() != EMenuState::Closed);
@@ -371,18 +371,18 @@ TEST_F(Gear, IsHeldAgainstEachOfTwoAndAfterThemAgainstASingleOne) {
     auto& page = *Menu().MainMenuManager()->GetMenu(EMenuMain::ItemComparison);
     auto compare = [&](EItemType type) {
         OpenSheet(Unworn(type));
-        Sheet().GetTransform().Find("Safe/Sheet/Lower/Row/Compare")->GetObject().Get<Button>()->Press();
+        Sheet().GetTransform().Find("SafeArea/Sheet/Lower/Row/Compare")->GetObject().Get<Button>()->Press();
         world.Run(1);
     };
     auto expect = [&](EEquipmentSlotId place) {
-        EXPECT_EQ(TextOf(page, "Safe/Sheet/Equipped/Window/Title"),
+        EXPECT_EQ(TextOf(page, "SafeArea/Sheet/Equipped/Window/Title"),
                   CResources::GetItemConfig<CConfigItemBase>(account.loadout[place])->DisplayName());
     };
     for (EEquipmentSlotId place : {Belt1, Belt2})
         account.loadout[place] = Unworn(EItemType::Attachment);
     compare(EItemType::Attachment);
     expect(Belt1);
-    auto& second = *page.GetTransform().Find("Safe/Sheet/Equipped/Window/Toggles/Second")->Get<Toggle>();
+    auto& second = *page.GetTransform().Find("SafeArea/Sheet/Equipped/Window/Toggles/Second")->Get<Toggle>();
     for (int touch = 0; touch < 2; touch++) {
         world.Touch(MiddleOf(second.GetTransform()));
         expect(Belt2);

@@ -130,10 +130,10 @@ TEST_F(Guidance, SetsEverybodyFreeWhateverTheQuest) {
         for (EQuestId quest : EnumValues<EQuestId>()) {
             SCOPED_TRACE(EnumName(quest));
             Menu().MainMenuManager()->CloseAllMenus();
-            const float begun = Time::RealSinceStart();
+            const float begun = Time::ForegroundSinceStart();
             Menu().GoToController()->GoToQuest(static_cast<int>(quest));
             world.WaitFor([this] { return IsFree(); });
-            EXPECT_LT(Time::RealSinceStart(), begun + 9);
+            EXPECT_LT(Time::ForegroundSinceStart(), begun + 9);
         }
     }
 }

@@ -96,7 +96,12 @@ void MainMenuFixture::SkipCrate() {
     if (menus && menus->IsMenuActive(EMenuMain::CrateRecapitulation))
         menus->GetMenu(EMenuMain::CrateRecapitulation)->Get<Button>()->Press();
     else if (menus && menus->IsMenuActive(EMenuMain::ChestOpening))
-        menus->GetMenu(EMenuMain::ChestOpening)->GetTransform().Find("Safe/Skip")->GetObject().Get<Button>()->Press();
+        menus->GetMenu(EMenuMain::ChestOpening)
+            ->GetTransform()
+            .Find("SafeArea/Skip")
+            ->GetObject()
+            .Get<Button>()
+            ->Press();
 }
 
 void MainMenuFixture::WaitUntilIdle() {
@@ -142,7 +147,8 @@ void MainMenuFixture::ExpectEqualBalances() {
     });
     if (!CMainMenu::IsNull()) { // coins of a crate may still fly
         auto shown = [this] {
-            return TextOf(StatusBar(), "Safe/Row/Gold/Number") + ", " + TextOf(StatusBar(), "Safe/Row/Silver/Number");
+            return TextOf(StatusBar(), "SafeArea/Row/Gold/Number") + ", " +
+                   TextOf(StatusBar(), "SafeArea/Row/Silver/Number");
         };
         const std::string owned = GroupDigits(Account().Gold()) + ", " + GroupDigits(Account().Silver());
         for (int wait = 0; wait < 10 && shown() != owned; wait++)

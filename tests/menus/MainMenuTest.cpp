@@ -161,10 +161,10 @@ TEST_F(MainMenu, GivesEachNewLevelItsWindow) {
     for (int i = 0; i < 2; i++) {
         world.WaitFor([&] { return sheets->IsMenuActive(EMenuMain::NewUserLevel); });
         CMenuBase& popup = *Menu().MainMenuManager()->GetMenu(EMenuMain::NewUserLevel);
-        const SceneObject& perk = popup.GetTransform().Find("Safe/Gains/Perk")->GetObject();
-        shown += TextOf(popup, "Safe/Window/Medal/Number") + (perk.IsActive() ? " with a perk, " : ", ");
-        popup.GetTransform().Find("Safe/Claim")->GetObject().Get<Button>()->Press(); // it is still opening
-        const Transform& medal = *popup.GetTransform().Find("Safe/Window");
+        const SceneObject& perk = popup.GetTransform().Find("SafeArea/Gains/Perk")->GetObject();
+        shown += TextOf(popup, "SafeArea/Window/Medal/Number") + (perk.IsActive() ? " with a perk, " : ", ");
+        popup.GetTransform().Find("SafeArea/Claim")->GetObject().Get<Button>()->Press(); // it is still opening
+        const Transform& medal = *popup.GetTransform().Find("SafeArea/Window");
         float way = 1000;
         world.WaitFor([&] {
             way = std::min(way, Distance(medal.Position(), face.Position()));
@@ -188,7 +188,7 @@ TEST_F(MainMenu, LetsHimGoOnBehindHisLastNewLevel) {
     const auto* sheets = Menu().MainMenuManager();
     world.WaitFor([&] { return sheets->IsMenuActive(EMenuMain::NewUserLevel); });
     CMenuBase& popup = *Menu().MainMenuManager()->GetMenu(EMenuMain::NewUserLevel);
-    popup.GetTransform().Find("Safe/Claim")->GetObject().Get<Button>()->Press();
+    popup.GetTransform().Find("SafeArea/Claim")->GetObject().Get<Button>()->Press();
     world.WaitFor([&] { return popup.MenuState() == EMenuState::Closed; });
     EXPECT_TRUE(account.IsResolving()) << "his silver still flies";
     EXPECT_FALSE(Menu().ClickBlocker()->Active());

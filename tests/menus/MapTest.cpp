@@ -60,7 +60,7 @@ protected:
         account.OnUserInfo(HuntersRecord());
     }
     CMapMenu& Page() { return *Menu().GetMenu<CMapMenu>(); }
-    std::string Title() { return TextOf(Page(), "Safe/Title"); }
+    std::string Title() { return TextOf(Page(), "SafeArea/Title"); }
     bool IsSeen(std::string_view path) {
         return Page().GetTransform().Find(path)->GetObject().Get<CanvasGroup>()->Alpha() > 0;
     }
@@ -79,9 +79,9 @@ TEST_F(Map, ShowsWhatARunBroughtAndAChapterThatItOpened) {
     WaitUntilIdle();
     EXPECT_EQ(Page().ProgressDisplay()->CurrentChapter(), EChapterId::Chapter4);
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
-    EXPECT_EQ(TextOf(Page(), "Safe/Gauges/Scrap/Bar/Label"), "30/120");
-    EXPECT_FALSE(IsSeen("Safe/Lock"));
-    EXPECT_EQ(Page().GetTransform().Find("Safe/Lock/Padlock")->LocalPosition(), Vec3{}); // the next one hangs there
+    EXPECT_EQ(TextOf(Page(), "SafeArea/Gauges/Scrap/Bar/Label"), "30/120");
+    EXPECT_FALSE(IsSeen("SafeArea/Lock"));
+    EXPECT_EQ(Page().GetTransform().Find("SafeArea/Lock/Padlock")->LocalPosition(), Vec3{}); // the next one hangs there
 }
 
 // The page on which he chose still slides away. The server pays by the hunter.
@@ -97,7 +97,7 @@ TEST_F(Map, SendsOutTheHunterWhoWasJustChosen) {
 
 TEST_F(Map, CountsUpToTheRoomThatWasReachedAndLeadsToItsRewards) {
     Open();
-    const auto& bar = *Page().GetTransform().Find("Safe/Rooms")->GetObject().Get<Slider>();
+    const auto& bar = *Page().GetTransform().Find("SafeArea/Rooms")->GetObject().Get<Slider>();
     CTransportUserInfo home = HuntersRecord();
     home.playerProgress.completedRoomsInChapter = 20; // of 50
     account.OnUserInfo(home);
@@ -118,10 +118,10 @@ TEST_F(Map, CountsUpToTheRoomThatWasReachedAndLeadsToItsRewards) {
         EXPECT_EQ(reached(), points) << EnumName(chapter);
         world.Run(1);
     }
-    EXPECT_EQ(TextOf(Page(), "Safe/Rooms/Way/Handle/Number"), "20");
+    EXPECT_EQ(TextOf(Page(), "SafeArea/Rooms/Way/Handle/Number"), "20");
     EXPECT_EQ(Title().substr(0, 2), "3.");
 
-    Page().GetTransform().Find("Safe/Rooms/Way/Handle")->GetObject().Get<Button>()->Press();
+    Page().GetTransform().Find("SafeArea/Rooms/Way/Handle")->GetObject().Get<Button>()->Press();
     world.Run(0.5f);
     EXPECT_TRUE(Menu().GetMenu<CChapterProgressSubmenu>()->IsOpened());
 }
@@ -135,7 +135,7 @@ TEST_F(Map, ForgetsTheScrapOfACrateThatWasOpenedBeforeARecordIsShown) {
     account.SetFinalScrap(30, 1);
     WaitUntilIdle();
     EXPECT_EQ(account.scrap, 30);
-    EXPECT_EQ(TextOf(Page(), "Safe/Gauges/Scrap/Bar/Label"), "30/100");
+    EXPECT_EQ(TextOf(Page(), "SafeArea/Gauges/Scrap/Bar/Label"), "30/100");
 }
 
 TEST_F(Map, OpensACrateThatWasPressedWhileItStillFilled) {
@@ -238,8 +238,8 @@ TEST_F(Map, TellsHowMuchOfAChapterHasCome) {
     chapters.State = CChapterDownloader::EChapterDownloadState::Downloading;
     account.playerProgress.MaxSeenChapter = EChapterId::Chapter12;
     Page().ProgressDisplay()->SelectChapter(EChapterId::Chapter12, nullptr, false);
-    EXPECT_TRUE(IsSeen("Safe/Download/Coming"));
-    const auto& bar = *Page().GetTransform().Find("Safe/Download/Coming/Bar")->GetObject().Get<Slider>();
+    EXPECT_TRUE(IsSeen("SafeArea/Download/Coming"));
+    const auto& bar = *Page().GetTransform().Find("SafeArea/Download/Coming/Bar")->GetObject().Get<Slider>();
     for (const float share : {0.25f, 0.75f}) {
         chapters.DownloadProgress = share;
         chapters.FinishedSizeInMB = 40 * share;
@@ -263,12 +263,12 @@ TEST_F(Map, ExplainsHeroBattlesBesideTheirSign) {
 
 TEST_F(Map, PointsAtRewardsThatWaitAndTeachesTheWayToThem) {
     Open();
-    const auto elsewhere = [&] { return IsSeen("Safe/RewardElsewhere"); };
-    const auto here = [&] { return IsSeen("Safe/Rooms/RewardHint/Active"); };
+    const auto elsewhere = [&] { return IsSeen("SafeArea/RewardElsewhere"); };
+    const auto here = [&] { return IsSeen("SafeArea/Rooms/RewardHint/Active"); };
     EXPECT_TRUE(elsewhere()); // in both chapters that are finished
     EXPECT_FALSE(here());
     account.playerProgress.SwipeSeen = false;
-    Page().GetTransform().Find("Safe/RewardElsewhere")->GetObject().Get<Button>()->Press();
+    Page().GetTransform().Find("SafeArea/RewardElsewhere")->GetObject().Get<Button>()->Press();
     world.Run(1);
     EXPECT_TRUE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::ChapterSwipeHelp));
     Menu().ReleaseInput(); // a run has come home meanwhile
@@ -283,7 +283,7 @@ TEST_F(Map, PointsAtRewardsThatWaitAndTeachesTheWayToThem) {
     EXPECT_FALSE(Menu().ClickBlocker()->Active());
     EXPECT_FALSE(Menu().MainMenuManager()->IsActive());
 
-    Page().GetTransform().Find("Safe/RewardElsewhere")->GetObject().Get<Button>()->Press();
+    Page().GetTransform().Find("SafeArea/RewardElsewhere")->GetObject().Get<Button>()->Press();
     world.Run(1);
     EXPECT_EQ(Title().substr(0, 2), "1."); // the way is known now
 }
@@ -293,7 +293,7 @@ TEST_F(Map, TeachesNoSwipeOverAnotherPage) {
     Open();
     account.playerProgress.SwipeSeen = false;
     Pages().Open(CMainTabs::EPage::Shop);
-    Page().GetTransform().Find("Safe/RewardElsewhere")->GetObject().Get<Button>()->Press();
+    Page().GetTransform().Find("SafeArea/RewardElsewhere")->GetObject().Get<Button>()->Press();
     world.Run(1);
     EXPECT_FALSE(Menu().MainMenuManager()->IsActive());
 }

@@ -17,7 +17,7 @@ protected:
         Open();
     }
     static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
-    Transform& Sheet() { return *Menus().GetMenu(EMenuPersistent::ChangeName)->GetTransform().Find("Safe/Sheet"); }
+    Transform& Sheet() { return *Menus().GetMenu(EMenuPersistent::ChangeName)->GetTransform().Find("SafeArea/Sheet"); }
     InputField& Field() { return *Sheet().Find("Field")->GetObject().Get<InputField>(); }
     void Write(std::string_view name) {
         if (!Menus().IsMenuActive(EMenuPersistent::ChangeName))
@@ -32,7 +32,7 @@ protected:
         world.Run(0.5f);
         return Menus().IsMenuActive(EMenuPersistent::ChangeName);
     }
-    const std::string& OnTheMap() { return TextOf(Menu(), "Pages/Map/Safe/Card/Name"); }
+    const std::string& OnTheMap() { return TextOf(Menu(), "Pages/Map/SafeArea/Card/Name"); }
 };
 } // namespace
 

@@ -67,10 +67,11 @@ TEST_F(Packs, LeaveThePlaceOfTheBattleAlone) {
     Open();
     world.Run(2);
     CMainMenuManager& sheets = *Menu().MainMenuManager();
-    const auto battle = RectTransform::Of(Menu().GetMenu<CMapMenu>()->GetTransform().Find("Safe/Battle"))->Corners();
+    const auto battle =
+        RectTransform::Of(Menu().GetMenu<CMapMenu>()->GetTransform().Find("SafeArea/Battle"))->Corners();
     const std::pair<EMenuMain, const char*> buttons[] = {{EMenuMain::StarterPack, "Frame/Buy"},
                                                          {EMenuMain::StarterPack, "Frame/Close"},
-                                                         {EMenuMain::NewUserLevel, "Safe/Claim"}};
+                                                         {EMenuMain::NewUserLevel, "SafeArea/Claim"}};
     for (const auto& [sheet, path] : buttons) {
         const auto button = RectTransform::Of(sheets.GetMenu(sheet)->GetTransform().Find(path))->Corners();
         EXPECT_TRUE(button[2].y < battle[0].y || button[0].y > battle[2].y) << path;

@@ -53,11 +53,13 @@ const SAsker askers[] = {
     {"Pack", EPage::Shop, Card("Roll/Page/FreePack/Free")},
     {"Deal", EPage::Shop, Card("Roll/Page/Deals/Rows/Row1/Deal2")},
     {"Energy", EPage::Shop, Card("Roll/Page/Energy/ForAd")},
-    {"Tier", EPage::BattlePass, Card("Safe/List/Rows/Next/Buy")},
+    {"Tier", EPage::BattlePass, Card("SafeArea/List/Rows/Next/Buy")},
     {"Quest", EPage::Quests, Quest(EQuestType::Daily)},
     {"QuestWithCrate", EPage::Quests, Quest(EQuestType::DailyAlwaysIncluded)},
     {"Spins", EPage::LuckyWheel,
-     [](Component& page) { page.GetTransform().Find("Safe/Deals/Energy")->GetObject().Get<CLuckyWheelDeal>()->Buy(); }},
+     [](Component& page) {
+         page.GetTransform().Find("SafeArea/Deals/Energy")->GetObject().Get<CLuckyWheelDeal>()->Buy();
+     }},
     {"Spin", EPage::LuckyWheel, [](Component& page) { page.Get<CLuckyWheelMenu>()->Spin(); }},
     {"Booster", EPage::Boosters, [](Component& page) { page.AllInChildren<CBoosterMenuItem>(true)[1]->OnBuy(); }},
     {"Scrap", EPage::Map, [](Component& page) { page.InChildren<CScrapCrate>(true)->Claim(); }},

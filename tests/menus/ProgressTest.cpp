@@ -67,7 +67,7 @@ TEST_F(ProgressPage, SaysWhichChapterOpensItsHeroLevels) {
     using enum EChapterId;
     for (auto [chapter, words] : {std::pair{Chapter10, ""}, {Chapter11, "Soon"}, {Chapter12, "Soon"}}) {
         Menu().GetMenu<CMapMenu>()->ProgressDisplay()->SelectChapter(chapter, nullptr, false);
-        EXPECT_EQ(TextOf(Menu(), "Pages/Progress/Safe/Chapter/Tabs/Hero/Opens"), words);
+        EXPECT_EQ(TextOf(Menu(), "Pages/Progress/SafeArea/Chapter/Tabs/Hero/Opens"), words);
     }
 }
 
@@ -81,9 +81,9 @@ TEST_F(ProgressPage, CallsForTheChosenChaptersRewardsUntilTheyAreTaken) {
     const auto isSeen = [&](std::string_view path) {
         return Menu().GetTransform().Find(path)->GetObject().Get<CanvasGroup>()->Alpha() > 0;
     };
-    constexpr std::string_view ofLevel = "Pages/Map/Safe/Card/Gift/Badge",
-                               ofChapter = "Pages/Map/Safe/Rooms/RewardHint/Active",
-                               rooms = "Pages/Progress/Safe/Chapter/Tabs/Rooms/Badge";
+    constexpr std::string_view ofLevel = "Pages/Map/SafeArea/Card/Gift/Badge",
+                               ofChapter = "Pages/Map/SafeArea/Rooms/RewardHint/Active",
+                               rooms = "Pages/Progress/SafeArea/Chapter/Tabs/Rooms/Badge";
     EXPECT_TRUE(isSeen(ofLevel));
     EXPECT_TRUE(isSeen(ofChapter));
     for (CProgressTrack* track : std::initializer_list<CProgressTrack*>{Menu().GetMenu<CPlayerProgressSubmenu>(),
@@ -101,7 +101,7 @@ TEST_F(ProgressPage, CallsForTheChosenChaptersRewardsUntilTheyAreTaken) {
 
     Menu().GetMenu<CMapMenu>()->ProgressDisplay()->SelectChapter(EChapterId::Chapter1, nullptr, false);
     EXPECT_TRUE(isSeen(ofChapter));
-    Menu().GetTransform().Find("Pages/Map/Safe/Card")->GetObject().Get<Button>()->Press();
+    Menu().GetTransform().Find("Pages/Map/SafeArea/Card")->GetObject().Get<Button>()->Press();
     world.Run(1);
     EXPECT_TRUE(Levels().IsOpened()) << "the card is the player's own";
     EXPECT_TRUE(isSeen(rooms)) << "nobody has looked there yet";

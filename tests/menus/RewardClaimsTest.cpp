@@ -106,10 +106,10 @@ TEST_F(RewardClaims, LeaveThePhoneWithWhatTheServerHolds) {
     const Transform& journey = Menu().GetMenu<CJourneyToTreasureMenu>()->GetTransform();
     const int next = CJourneyToTreasureMenu::NextStep();
     EXPECT_GT(next, 0);
-    EXPECT_EQ(journey.Find("Safe/Hunter")->LocalPosition(),
-              journey.Find(Format("Safe/Step{0}", next + 1))->LocalPosition())
+    EXPECT_EQ(journey.Find("SafeArea/Hunter")->LocalPosition(),
+              journey.Find(Format("SafeArea/Step{0}", next + 1))->LocalPosition())
         << "he has walked on";
-    for (int step = next; const Transform* stone = journey.Find(Format("Safe/Step{0}", step + 1)); step++)
+    for (int step = next; const Transform* stone = journey.Find(Format("SafeArea/Step{0}", step + 1)); step++)
         EXPECT_EQ(stone->Find("Ad")->Get<CanvasGroup>()->Alpha() > 0, !CJourneyToTreasureMenu::StepAt(step).IsFree);
 }
 
@@ -145,16 +145,16 @@ TEST_F(RewardClaims, LeadASeasonToItsLastCrate) {
     Restart();
     Open();
     auto page = [this]() -> CBattlePassMenu& { return *Menu().GetMenu<CBattlePassMenu>(); };
-    EXPECT_EQ(TextOf(page(), "Safe/Header/Vault/Number"), "") << "nobody knows it yet";
+    EXPECT_EQ(TextOf(page(), "SafeArea/Header/Vault/Number"), "") << "nobody knows it yet";
     Show(CMainTabs::EPage::BattlePass);
-    EXPECT_EQ(TextOf(page(), "Safe/Header/Vault/Number"), "260");
+    EXPECT_EQ(TextOf(page(), "SafeArea/Header/Vault/Number"), "260");
     EXPECT_EQ(page().CurrentLevel(), tiers - 1);
     const auto countsKills = [&] {
-        return page().GetTransform().Find("Safe/Header/Bar/Label/Kills")->GetObject().IsActive();
+        return page().GetTransform().Find("SafeArea/Header/Bar/Label/Kills")->GetObject().IsActive();
     };
     EXPECT_TRUE(countsKills());
     PointerEvent click;
-    page().GetTransform().Find("Safe/List/Rows/Next/Buy")->GetObject().Get<CUiSwitchableButton>()->OnClick(click);
+    page().GetTransform().Find("SafeArea/List/Rows/Next/Buy")->GetObject().Get<CUiSwitchableButton>()->OnClick(click);
     world.Run(0.5f);
     BeRefused();
     CPurchaseConfirmMenu::Current().Confirm();
@@ -200,7 +200,7 @@ TEST_F(RewardClaims, FlyOnWhileATierIsBought) {
     Show(CMainTabs::EPage::BattlePass);
     PointerEvent click;
     const CBattlePassMenu& page = *Menu().GetMenu<CBattlePassMenu>();
-    page.GetTransform().Find("Safe/List/Rows/Next/Buy")->GetObject().Get<CUiSwitchableButton>()->OnClick(click);
+    page.GetTransform().Find("SafeArea/List/Rows/Next/Buy")->GetObject().Get<CUiSwitchableButton>()->OnClick(click);
     world.Run(0.5f);
     for (int i = 0; i < 8; i++) {
         CTransportReward gift;

@@ -243,7 +243,7 @@ TEST_F(ShopMenuTest, PaysOutWhatOffersOfOtherAppsHaveEarned) {
                                       .handled = false}});
         for (const char* earned : {"120", "12"}) {
             world.WaitFor([&] { return menu.IsActive() && menu.MenuState() == EMenuState::Opened; });
-            EXPECT_EQ(TextOf(menu, "Safe/Amount"), earned);
+            EXPECT_EQ(TextOf(menu, "SafeArea/Amount"), earned);
             menu.OnButtonClaim();
             menu.OnButtonClaim();
             world.Run(1);

@@ -36,11 +36,11 @@ protected:
     }
     CSkillsMenu& Page() { return *Menu().GetMenu<CSkillsMenu>(); }
     std::string Points() {
-        return TextOf(Page(), "Safe/Foot/Skill/Number") + " " + TextOf(Page(), "Safe/Foot/Perk/Number");
+        return TextOf(Page(), "SafeArea/Foot/Skill/Number") + " " + TextOf(Page(), "SafeArea/Foot/Perk/Number");
     }
     CPerkItem* Perk(EPerkId id) { // as the page shows it
         const std::string title = CTranslation::Instance()->GetText(CResources::GetPerkConfig(id)->NameLangKey());
-        Transform& grid = *Page().GetTransform().Find("Safe/Perks/List/Rows/Grid");
+        Transform& grid = *Page().GetTransform().Find("SafeArea/Perks/List/Rows/Grid");
         for (int i = 0; i < grid.ChildCount(); i++)
             if (const SceneObject& item = grid.Child(i)->GetObject();
                 item.IsActive() && TextOf(*item.Get<CPerkItem>(), "Title") == title)
@@ -116,7 +116,7 @@ TEST_F(SkillsPage, LetsNobodySpendAPointTwice) {
     account.WasLeveledUp(level, level + 1, nullptr);
     world.WaitFor([&] { return Menu().MainMenuManager()->IsMenuActive(EMenuMain::NewUserLevel); });
     CMenuBase& popup = *Menu().MainMenuManager()->GetMenu(EMenuMain::NewUserLevel);
-    popup.GetTransform().Find("Safe/Claim")->GetObject().Get<Button>()->Press();
+    popup.GetTransform().Find("SafeArea/Claim")->GetObject().Get<Button>()->Press();
     world.WaitFor([&] { return popup.MenuState() == EMenuState::Closing; });
     Page().BuySkill(ESkillId::Damage);
     Page().FinalizePurchase();

@@ -6,7 +6,7 @@ class StatusBarTest : public MainMenuFixture {
 protected:
     StatusBarTest() { Open(); }
     const std::string& Shown(std::string_view counter) {
-        return TextOf(StatusBar(), "Safe/Row/" + std::string(counter) + "/Number");
+        return TextOf(StatusBar(), "SafeArea/Row/" + std::string(counter) + "/Number");
     }
     CStatusBar& Bar() { return StatusBar(); }
 };
@@ -44,7 +44,7 @@ TEST_F(StatusBarTest, ShowsEnergyThatComesByItselfUpToItsLimit) {
     EXPECT_EQ(Shown("Energy"), "20/25");
     account.lastEnergyTick = ServerNow();
     Bar().Refresh();
-    EXPECT_EQ(TextOf(Bar(), "Safe/Row/Energy/Countdown"), "09:00");
+    EXPECT_EQ(TextOf(Bar(), "SafeArea/Row/Energy/Countdown"), "09:00");
     int crossed = 0;
     Bar().OnEnergyThreshold() += Bind(&Bar(), [&] { crossed++; });
     Bar().IncreaseEnergy(-16, false);
@@ -64,7 +64,7 @@ TEST_F(StatusBarTest, ShowsEnergyThatComesByItselfUpToItsLimit) {
     EXPECT_EQ(crossed, 2);
     Bar().IncreaseEnergy(20, false);
     world.Run(2);
-    EXPECT_EQ(TextOf(Bar(), "Safe/Row/Energy/Countdown"), "");
+    EXPECT_EQ(TextOf(Bar(), "SafeArea/Row/Energy/Countdown"), "");
 
     account.freeEnergyUntil = ServerNow() + 3;
     Bar().Refresh();

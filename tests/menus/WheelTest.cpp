@@ -146,7 +146,7 @@ TEST_F(LuckyWheel, AnEventThatEndsOnTheWayToTheMenuIsFollowedByTheNext) {
 
 TEST_F(LuckyWheel, EnoughStarsBringTheirPrizeOnce) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
-    Transform& prize = *page.GetTransform().Find("Safe/Stars/Claim");
+    Transform& prize = *page.GetTransform().Find("SafeArea/Stars/Claim");
     auto wealth = [&] {
         return account.Silver() + account.Gold() + account.HolyWater() + account.LuckyWheelRemainingSpins();
     };
@@ -197,7 +197,7 @@ TEST_F(LuckyWheel, BoostersPromiseWhatTheNextBattlePays) {
         for (const auto& booster : battle.boosters)
             if (booster.id == effect)
                 share = booster.value;
-        EXPECT_EQ(TextOf(page, "Safe/Totals/" + std::string(path)), ToText(std::lrint(share * 100)) + "%");
+        EXPECT_EQ(TextOf(page, "SafeArea/Totals/" + std::string(path)), ToText(std::lrint(share * 100)) + "%");
     }
 }
 
@@ -220,10 +220,10 @@ TEST_F(LuckyWheel, EachBoosterIsPaidOnceAndEndsInTime) {
     }
     EXPECT_GE(running, 7);
     EXPECT_LT(account.Gold(), 200);
-    EXPECT_NE(TextOf(page, "Safe/Totals/Xp"), "0%");
+    EXPECT_NE(TextOf(page, "SafeArea/Totals/Xp"), "0%");
     Skip(1800);
     world.Run(1);
-    EXPECT_EQ(TextOf(page, "Safe/Totals/Xp"), "0%");
+    EXPECT_EQ(TextOf(page, "SafeArea/Totals/Xp"), "0%");
     CInitialPlayerInfo battle;
     account.boosters.ApplyBonusesToPlayerInfo(battle);
     EXPECT_TRUE(battle.boosters.empty());
@@ -239,7 +239,7 @@ TEST_F(LuckyWheel, EnergyThatWasSpentStaysSpent) {
     Skip(3600);
     CLocalServer::SetFaults({{.fault = EFault::delay, .value = 1}});
     const int energy = account.Energy();
-    page.GetTransform().Find("Safe/Deals/Energy")->GetObject().Get<CLuckyWheelDeal>()->Buy();
+    page.GetTransform().Find("SafeArea/Deals/Energy")->GetObject().Get<CLuckyWheelDeal>()->Buy();
     const auto& sign = *static_cast<Component&>(page).InChildren<CMenuPreloader>(true);
     EXPECT_TRUE(page.IsLocked() && sign.IsActive()) << "he can't even leave";
     world.Run(2);
@@ -300,7 +300,7 @@ TEST_F(LuckyWheel, FollowsEnergyThatComesByItselfAndCallsAgainAfterARun) {
     page->RequestOpen();
     WaitUntilIdle();
     auto price = [&] {
-        return page->GetTransform().Find("Safe/Deals/Energy/Coins/Price")->GetObject().Get<Text>()->GetColor();
+        return page->GetTransform().Find("SafeArea/Deals/Energy/Coins/Price")->GetObject().Get<Text>()->GetColor();
     };
     EXPECT_NE(price(), Color::white);
     Skip(560);
@@ -308,5 +308,5 @@ TEST_F(LuckyWheel, FollowsEnergyThatComesByItselfAndCallsAgainAfterARun) {
     EXPECT_EQ(price(), Color::white);
 
     BeginAnew();
-    EXPECT_EQ(TextOf(Menu(), "Pages/Map/Safe/Tray/Left/Wheel/Badge/Number"), "1") << "a reward waits there";
+    EXPECT_EQ(TextOf(Menu(), "Pages/Map/SafeArea/Tray/Left/Wheel/Badge/Number"), "1") << "a reward waits there";
 }

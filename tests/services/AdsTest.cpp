@@ -179,7 +179,7 @@ public:
     }
     void Load(std::string_view unit) override {
         if (unit == rewarded)
-            loads.push_back(Time::RealSinceStart());
+            loads.push_back(Time::ForegroundSinceStart());
     }
     bool IsLoaded(std::string_view) const override { return true; }
     void Show(std::string_view) override {}
@@ -208,10 +208,10 @@ TEST_F(SilentAds, AreAskedForAgainLaterEachTime) {
     auto waitAfterFailure = [&] {
         network->listener->OnLoadFailed(network->rewarded, "no line");
         const size_t before = network->loads.size();
-        const float begin = Time::RealSinceStart();
-        while (network->loads.size() == before && Time::RealSinceStart() < begin + 100)
+        const float begin = Time::ForegroundSinceStart();
+        while (network->loads.size() == before && Time::ForegroundSinceStart() < begin + 100)
             world.Step(0.25f);
-        return std::round(Time::RealSinceStart() - begin);
+        return std::round(Time::ForegroundSinceStart() - begin);
     };
     for (float wait : {2, 4, 8, 16, 32, 64, 64})
         EXPECT_EQ(waitAfterFailure(), wait);

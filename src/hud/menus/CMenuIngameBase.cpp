@@ -25,8 +25,8 @@ void CMenuIngameBase::MenuOpenEnd() {
 }
 // At once for a calm hand.
 Routine CMenuIngameBase::DoWake() {
-    const float end = Time::RealSinceStart() + PointerTracker::awake;
-    while (Time::RealSinceStart() < std::min(PointerTracker::LastPress() + PointerTracker::calm, end))
+    const float end = Time::ForegroundSinceStart() + PointerTracker::awake;
+    while (Time::ForegroundSinceStart() < std::min(PointerTracker::LastPress() + PointerTracker::calm, end))
         co_await NextFrame();
     if (MenuState() == EMenuState::Opened)
         SetPressable(true);

@@ -84,12 +84,12 @@ void CUiMenuRevive::ShowCountdown(int seconds) {
     countdown->SetText(ToText(seconds));
 }
 
-void CUiMenuRevive::StartCountdown() { timeoutTime = Time::RealSinceStart() + COUNDOWN_TIME; }
+void CUiMenuRevive::StartCountdown() { timeoutTime = Time::ForegroundSinceStart() + COUNDOWN_TIME; }
 
 void CUiMenuRevive::OnUpdate() {
     if (!IsCounting())
         return;
-    int left = std::max(Truncate(*timeoutTime - Time::RealSinceStart()), 0);
+    int left = std::max(Truncate(*timeoutTime - Time::ForegroundSinceStart()), 0);
     if (left == currentDisplayedText)
         return;
     ShowCountdown(left);

@@ -68,7 +68,7 @@ void CItemDetailUpgradeButton::Set(EItemId item, int level) {
     if (isGreatest)
         return;
     if (const EState last = std::exchange(currentState, FindState()); last == EState::HasAll && last != currentState)
-        offeredSince = Time::RealSinceStart();
+        offeredSince = Time::ForegroundSinceStart();
     CExtension::SetActiveObject(*partsForAd, currentState == EState::MissingParts);
     CExtension::SetActiveObject(*moneyForAd, currentState == EState::MissingMoney);
     CExtension::SetActiveObject(*normal, currentState == EState::HasAll || currentState == EState::MissingAd);
@@ -94,8 +94,8 @@ void CItemDetailUpgradeButton::button_Upgrade() {
     case EState::MissingParts:
     case EState::MissingMoney:
         // Whoever taps on and on doesn't mean the offer that has taken the button's place.
-        if (constexpr float pause = 0.7f; Time::RealSinceStart() < offeredSince + pause)
-            offeredSince = Time::RealSinceStart();
+        if (constexpr float pause = 0.7f; Time::ForegroundSinceStart() < offeredSince + pause)
+            offeredSince = Time::ForegroundSinceStart();
         else
             PlayAd(currentState == EState::MissingMoney);
         return;

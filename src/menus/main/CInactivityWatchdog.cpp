@@ -11,11 +11,11 @@ END
 
 static bool IsAdShowing() { return !CBaseGame::IsNull() && CBaseGame::Instance()->Ads().IsAdShowing(); }
 
-void CInactivityWatchdog::OnStart() { lastActivity = Time::ElapsedSinceStart(); }
+void CInactivityWatchdog::OnStart() { lastActivity = Time::WallSinceStart(); }
 
 void CInactivityWatchdog::OnUpdate() {
     if (Input::TouchCount() > 0 || Input::AnyPressed() || IsAdShowing())
-        lastActivity = Time::ElapsedSinceStart();
+        lastActivity = Time::WallSinceStart();
     else if (IsForgotten())
         Reset();
 }
@@ -23,17 +23,17 @@ void CInactivityWatchdog::OnUpdate() {
 void CInactivityWatchdog::OnPause(bool isPaused) {
     if (isPaused) {
         pausedByAd = IsAdShowing();
-        lastActivity = Time::ElapsedSinceStart();
+        lastActivity = Time::WallSinceStart();
     } else if (std::exchange(pausedByAd, false)) {
-        lastActivity = Time::ElapsedSinceStart(); // he was at an ad, not away
+        lastActivity = Time::WallSinceStart(); // he was at an ad, not away
     } else if (IsForgotten()) {
         Reset();
     }
 }
 
-bool CInactivityWatchdog::IsForgotten() const { return Time::ElapsedSinceStart() - lastActivity > resetDelay; }
+bool CInactivityWatchdog::IsForgotten() const { return Time::WallSinceStart() - lastActivity > resetDelay; }
 
 void CInactivityWatchdog::Reset() {
-    lastActivity = Time::ElapsedSinceStart();
+    lastActivity = Time::WallSinceStart();
     CMainMenu::Instance()->OnInactivityReset();
 }

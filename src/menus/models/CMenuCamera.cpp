@@ -82,7 +82,7 @@ void CMenuCamera::OnLateUpdate() {
     if (!isInUse || !shownIn)
         return;
     FitTextures();
-    const float now = Time::RealSinceStart();
+    const float now = Time::ForegroundSinceStart();
     if (!isDrawing || !Window::IsVisible() || (now < nextPicture && now >= eachFrameUntil))
         return;
     nextPicture = std::max(nextPicture + interval, now);
@@ -90,7 +90,7 @@ void CMenuCamera::OnLateUpdate() {
 }
 
 void CMenuCamera::DrawEachFrame(float seconds) {
-    eachFrameUntil = std::max(eachFrameUntil, Time::RealSinceStart() + seconds);
+    eachFrameUntil = std::max(eachFrameUntil, Time::ForegroundSinceStart() + seconds);
 }
 
 void CMenuCamera::FitTextures() {

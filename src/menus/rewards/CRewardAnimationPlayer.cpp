@@ -148,17 +148,18 @@ private:
 };
 
 Routine WaitFor(Ref<CChestOpenMenu> menu, EMenuState state) {
-    const float asked = Time::RealSinceStart();
-    co_await Until([&] { return !menu || menu->MenuState() == state || Time::RealSinceStart() - asked > longestWait; });
+    const float asked = Time::ForegroundSinceStart();
+    co_await Until(
+        [&] { return !menu || menu->MenuState() == state || Time::ForegroundSinceStart() - asked > longestWait; });
 }
 
 // The stage stands long before the first crate, unless it has yet to be fetched.
 Routine Prepare(Ref<CChestOpenMenu> menu) {
     if (menu)
         menu->InitScene();
-    const float begun = Time::RealSinceStart();
+    const float begun = Time::ForegroundSinceStart();
     auto isOver = [&](float patience) {
-        return !menu || menu->IsReady() || menu->HasFailed() || Time::RealSinceStart() - begun > patience;
+        return !menu || menu->IsReady() || menu->HasFailed() || Time::ForegroundSinceStart() - begun > patience;
     };
     co_await Until([&] { return isOver(longestDark); });
     CUILoadingScreen& loading = *Covers().LoadingScreen();

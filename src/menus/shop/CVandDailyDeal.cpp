@@ -171,11 +171,11 @@ bool CVandDailyDeal::canBuy() const {
 
 bool CVandDailyDeal::WasJustTaken() const {
     constexpr float pause = 0.7f;
-    return takenAt >= 0 && Time::RealSinceStart() < takenAt + pause;
+    return takenAt >= 0 && Time::ForegroundSinceStart() < takenAt + pause;
 }
 
 void CVandDailyDeal::OnBuy() {
-    takenAt = Time::RealSinceStart();
+    takenAt = Time::ForegroundSinceStart();
     Transform* from = &icon->GetTransform();
     if (Item())
         CRewardClaims::FlyParts(Item()->Id, Item()->Count, from);

@@ -147,9 +147,9 @@ bool CLuckyWheelMenu::EndLoading() {
 // Nobody waits for it while the page is closed, and a wheel that turns gets its data with its answer.
 void CLuckyWheelMenu::RequestNextEvent() {
     if (IsSpinning() || !Account().HasReachedChapter(EChapterId::Chapter3) ||
-        Time::RealSinceStart() - askedAt < betweenQuestions)
+        Time::ForegroundSinceStart() - askedAt < betweenQuestions)
         return;
-    askedAt = Time::RealSinceStart();
+    askedAt = Time::ForegroundSinceStart();
     RequestData(false, IsOpened());
 }
 

@@ -74,7 +74,7 @@ private:
 
 // --- The clock ------------------------------------------------------------------------------------------------------
 
-static float Missed() { return Time::ElapsedSinceStart() - Time::RealSinceStart(); }
+static float Missed() { return Time::WallSinceStart() - Time::ForegroundSinceStart(); }
 static float missed = 0; // in all, up to the last frame
 
 // What came while the phone slept has told the time of then.
@@ -82,12 +82,12 @@ void CServerHits::CServerTime::OnTimestampRecieved(int64_t timestamp) {
     constexpr float nap = 5; // a long frame is none
     const float slept = Missed() - missed;
     lastServerTimestamp = timestamp;
-    timestampRecieveLocalTime = Time::ElapsedSinceStart() - (slept > nap ? slept : 0);
+    timestampRecieveLocalTime = Time::WallSinceStart() - (slept > nap ? slept : 0);
     Received = true;
 }
 
 int64_t CServerHits::CServerTime::EpochTime() const {
-    return lastServerTimestamp + static_cast<int64_t>(Time::ElapsedSinceStart() - timestampRecieveLocalTime);
+    return lastServerTimestamp + static_cast<int64_t>(Time::WallSinceStart() - timestampRecieveLocalTime);
 }
 
 TimePoint CServerHits::CServerTime::UtcTime() const { return TimePoint(std::chrono::seconds(EpochTime())); }
@@ -121,7 +121,7 @@ void CServerHits::InitAuthService(bool forceServiceAuth) {
 void CServerHits::SetAuthServiceRaw(std::unique_ptr<IAuthorizationService> service) {
     authService = std::move(service);
     Log::Info("New auth set to " + (authService ? EnumName(authService->Type()) : "nobody") + " at " +
-              ToText(Time::RealSinceStart()));
+              ToText(Time::ForegroundSinceStart()));
 }
 
 bool CServerHits::IsConnected() const { return !CBaseRequestData::Token().value_or("").empty(); }
@@ -145,8 +145,8 @@ void CServerHits::OnUpdate() {
 void CServerHits::SendQueued() {
     constexpr float patience = 2;
     if (HitsInQueue() == 0 || ProcessingHits() > 0 || CBaseGame::Instance()->PersistentMenuManager().IsActive())
-        stuckSince = Time::RealSinceStart();
-    else if (serverClient->IsAwaited() || Time::RealSinceStart() - stuckSince > patience)
+        stuckSince = Time::ForegroundSinceStart();
+    else if (serverClient->IsAwaited() || Time::ForegroundSinceStart() - stuckSince > patience)
         serverClient->GoOn();
 }
 

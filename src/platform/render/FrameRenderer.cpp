@@ -317,7 +317,7 @@ static void BringBackView(const Rect& part) {
 }
 
 // However sure a change is to be found: all is drawn anew once a second, so that nothing wrong can stay.
-static bool IsDue() { return Time::RealSinceStart() >= Own().drawnWhole + 1; }
+static bool IsDue() { return Time::ForegroundSinceStart() >= Own().drawnWhole + 1; }
 
 static bool HasNewView() {
     const View before = std::exchange(Own().view, ViewNow()), now = Own().view;
@@ -330,7 +330,7 @@ static void DrawView(const Rect& whole) {
     FrameRenderer::Screen()->EndDepth();
     DrawCameras();
     KeepView(whole);
-    Own().drawnWhole = Time::RealSinceStart();
+    Own().drawnWhole = Time::ForegroundSinceStart();
 }
 
 void FrameRenderer::DrawFrame() {

@@ -52,8 +52,8 @@ float RealDelta() { return now.realDelta; }
 float SmoothDelta() { return now.smoothDelta; }
 float SinceLevelLoad() { return static_cast<float>(now.game - now.levelStart); }
 float SinceStart() { return static_cast<float>(now.game); }
-float RealSinceStart() { return static_cast<float>(now.real); }
-float ElapsedSinceStart() { return static_cast<float>(now.real + now.missed); }
+float ForegroundSinceStart() { return static_cast<float>(now.real); }
+float WallSinceStart() { return static_cast<float>(now.real + now.missed); }
 float Scale() { return now.scale; }
 void SetScale(float scale) { now.scale = std::max(0.0f, scale); }
 int Frame() { return now.frame; }

@@ -8,14 +8,14 @@ namespace Time {
 float Delta(); // in OnPhysicsStep 0.02
 float RealDelta();
 float SmoothDelta();
-float SinceLevelLoad();    // game time; restarts with each scene that is loaded alone
-float SinceStart();        // game time
-float RealSinceStart();    // stands still while the game does
-float ElapsedSinceStart(); // real time that goes on while the game is put away, or the machine sleeps
+float SinceLevelLoad();       // game time; restarts with each scene that is loaded alone
+float SinceStart();           // game time
+float ForegroundSinceStart(); // real time; stops while the app is in the background
+float WallSinceStart();       // real time; also runs in the background and while the machine sleeps
 float Scale();
 void SetScale(float scale);
 int Frame();
-int GameFrame(); // only frames in which the game goes on: none behind a menu
+int GameFrame(); // doesn't count frames in which the game is paused
 constexpr float physicsStep = 0.02f;
 
 TimePoint UtcNow();

@@ -156,7 +156,7 @@ bool Transform::IsBelow(const Transform& other) const {
     return false;
 }
 
-int Transform::Place() const {
+int Transform::SiblingIndex() const {
     if (parent)
         return static_cast<int>(std::ranges::find(parent->children, this) - parent->children.begin());
     if (Scene* scene = GetObject().GetScene())
@@ -166,29 +166,29 @@ int Transform::Place() const {
     return 0;
 }
 
-void Transform::SetPlace(int place) {
+void Transform::SetSiblingIndex(int index) {
     if (!parent) {
         Scene* scene = GetObject().GetScene();
         if (!scene)
             return;
-        int now = Place();
+        int now = SiblingIndex();
         auto own = std::move(scene->roots[static_cast<size_t>(now)]);
         scene->roots.erase(scene->roots.begin() + now);
-        place = std::clamp(place, 0, static_cast<int>(scene->roots.size()));
-        scene->roots.insert(scene->roots.begin() + place, std::move(own));
+        index = std::clamp(index, 0, static_cast<int>(scene->roots.size()));
+        scene->roots.insert(scene->roots.begin() + index, std::move(own));
         return;
     }
-    int now = Place();
-    place = std::clamp(place, 0, parent->ChildCount() - 1);
-    if (place == now)
+    int now = SiblingIndex();
+    index = std::clamp(index, 0, parent->ChildCount() - 1);
+    if (index == now)
         return;
     auto& all = parent->children;
     all.erase(all.begin() + now);
-    all.insert(all.begin() + place, this);
+    all.insert(all.begin() + index, this);
     parent->OnChildrenChanged();
 }
 
-void Transform::SetLast() { SetPlace(parent ? parent->ChildCount() - 1 : 1 << 30); }
+void Transform::SetLast() { SetSiblingIndex(parent ? parent->ChildCount() - 1 : 1 << 30); }
 
 void Transform::SetParent(Transform* newParent, Keep keep) {
     if (newParent == parent || !IsAlive())

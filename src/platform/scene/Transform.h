@@ -55,11 +55,11 @@ public:
     Transform* Parent() const { return parent; }
     Transform& Root();
     int ChildCount() const { return static_cast<int>(children.size()); }
-    Transform* Child(int place) const;            // null outside
+    Transform* Child(int index) const;            // null outside
     Transform* Find(std::string_view path) const; // "a/b", exact names, inactive children included
-    int Place() const;
-    void SetPlace(int place);
-    void SetFirst() { SetPlace(0); }
+    int SiblingIndex() const;
+    void SetSiblingIndex(int index);
+    void SetFirst() { SetSiblingIndex(0); }
     void SetLast();
     bool IsBelow(const Transform& other) const; // itself included
 

@@ -96,7 +96,7 @@ bool MakeRoomFor(PlayingSound& music) {
 // How many have come before it in a row. None: too soon after the last one. Forty enemies that fall at once are not
 // forty times as loud.
 std::optional<int> Admit(const SoundEvent& event, const SoundClip* clip, float pitch) {
-    float now = Time::RealSinceStart();
+    float now = Time::ForegroundSinceStart();
     auto isSame = [&](const Posted& one) { return one.event == event.id && one.clip == clip && one.pitch == pitch; };
     auto last = std::ranges::find_if(told.lastPosts, isSame);
     if (last == told.lastPosts.end()) {

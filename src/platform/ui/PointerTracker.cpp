@@ -112,7 +112,7 @@ void PointerTracker::Follow(Pointer& pointer, const Touch& touch) {
         pointer.event.finger = finger;
         pointer.event.position = pointer.event.pressPosition = touch.position;
         pointer.isDown = true;
-        pointer.since = Time::RealSinceStart();
+        pointer.since = Time::ForegroundSinceStart();
         return Press(pointer, TopUnder(pointer.event));
     }
     if (!pointer.isDown) // cancelled earlier: this finger has nothing more to say
@@ -192,7 +192,7 @@ bool PointerTracker::TapsOn(const Pointer& pointer) {
         Distance(pointer.event.pressPosition, tapping.place) >= input->DragThreshold() ||
         ReceiverAt(tapping.place, PointerHook::Click) == tapping.taker)
         return false;
-    tapping.end = Time::RealSinceStart();
+    tapping.end = Time::ForegroundSinceStart();
     return true;
 }
 
@@ -205,7 +205,7 @@ void PointerTracker::Release(Pointer& pointer, SceneObject* top) {
     EndPress(pointer);
     const bool tapsOn = TapsOn(pointer);
     if (isClick && presser && (!tapsOn || tapping.taker == presser.Get())) {
-        const float now = Time::RealSinceStart();
+        const float now = Time::ForegroundSinceStart();
         tapping = {presser.Get(), pointer.event.pressPosition, now, now};
         Tell(*presser, PointerHook::Click, pointer.event);
     }

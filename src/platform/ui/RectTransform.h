@@ -20,7 +20,6 @@ public:
     // Of the pivot, from the anchors.
     Vec2 Place() const { return place; }
     void SetPlace(Vec2 newPlace);
-    using Transform::SetPlace;
     // Beyond the anchors' own rectangle: the whole size where both anchors are one.
     Vec2 GetSize() const { return size; }
     void SetSize(Vec2 newSize);

@@ -19,7 +19,7 @@ DESCRIBE(CAdsManagerVq, CAdsManagerBase)
 END
 
 void CAdsManagerVq::Initialize() {
-    lastAdFinishTime = Time::ElapsedSinceStart();
+    lastAdFinishTime = Time::WallSinceStart();
     CAdsManagerBase::Initialize();
     OnAdFinish += Bind<&CAdsManagerVq::OnAdFinished>(this);
     OnAdReady += Bind<&CAdsManagerVq::OnReady>(this);
@@ -35,7 +35,7 @@ CAdProviders::List CAdsManagerVq::MakeProviders() const {
 }
 
 bool CAdsManagerVq::CanPlayInterstitial() {
-    float elapsed = Time::ElapsedSinceStart() - lastAdFinishTime;
+    float elapsed = Time::WallSinceStart() - lastAdFinishTime;
     float required = CBaseGame::Instance()->InterstitialHandler().GetTimeBetweenAds();
     int level = CCloudServices::Value(ERemoteConfigKeys::AdvertMinimalPlayerLevel).IntValue;
     std::string_view reason;
@@ -95,7 +95,7 @@ void CAdsManagerVq::OnAdFinished(const SAdFinishData& data) {
     OnClosed(); // of an ad that broke off nobody says so
     const bool isPlayed = data.Result.Result == EAdPlayResult::Success;
     if (isPlayed)
-        lastAdFinishTime = Time::ElapsedSinceStart();
+        lastAdFinishTime = Time::WallSinceStart();
     auto* asked = dynamic_cast<const SCustomAdData*>(data.CustomData.get());
     if (!asked || data.Unit == EAdUnit::Interstitial)
         return;

@@ -25,7 +25,7 @@ void CCameraShakerBase::OnCreate() {
 
 int CCameraShakerBase::Shake(float duration, float shakeSpeed, float magnitude) {
     impulses.push_back(
-        {++lastGuid, duration, Time::RealSinceStart(), shakeSpeed, magnitude, Random::Range(-1000.0f, 1000.0f)});
+        {++lastGuid, duration, Time::ForegroundSinceStart(), shakeSpeed, magnitude, Random::Range(-1000.0f, 1000.0f)});
     return lastGuid;
 }
 
@@ -39,7 +39,7 @@ Vec2 CCameraShakerBase::GetCurrentShakeForce() {
 
 Vec2 CCameraShakerBase::SumUp() {
     Vec2 sum;
-    float now = Time::RealSinceStart();
+    float now = Time::ForegroundSinceStart();
     std::erase_if(impulses, [&](const SShakeImpulse& impulse) {
         std::optional<Vec2> offset = impulse.GetOffset(now);
         if (offset)

@@ -13,7 +13,9 @@ END
 
 void CUiSheetParticleModule::Init() { parentCanvas = Canvas::Of(*this); }
 
-float CUiSheetParticleModule::Now() const { return useTimescale ? Time::SinceLevelLoad() : Time::RealSinceStart(); }
+float CUiSheetParticleModule::Now() const {
+    return useTimescale ? Time::SinceLevelLoad() : Time::ForegroundSinceStart();
+}
 
 bool CUiSheetParticleModule::Emit(int count, float overTime, Vec3 start, Vec3 end, int newTargetValue) {
     if (IsEmiting())

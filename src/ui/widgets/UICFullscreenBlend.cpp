@@ -10,7 +10,7 @@ DESCRIBE(UICFullscreenBlend, CExtendedBehaviourBase)
     ATTRIBUTES(NEEDED(canvas, graphicRaycaster, image))
 END
 
-static float Now(bool useTimescale) { return useTimescale ? Time::SinceStart() : Time::RealSinceStart(); }
+static float Now(bool useTimescale) { return useTimescale ? Time::SinceStart() : Time::ForegroundSinceStart(); }
 
 void UICFullscreenBlend::Init() { SetActiveCanvas(false); }
 

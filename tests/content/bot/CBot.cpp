@@ -86,14 +86,14 @@ void CBot::OnUpdate() {
         room = nullptr;
         hasTold = false;
         nextThought = nextSearch = circlingSince = nextCircle = 0; // each run counts its time anew
-        begun = lastDeed = Time::RealSinceStart();
+        begun = lastDeed = Time::ForegroundSinceStart();
         fought = lost = healthSeen = 0;
         Push({}); // the menus' finger is the same one
         return;
     }
     const bool isOthersTurn = onlyFights && !GameInspector::IsFighting();
     if (isOthersTurn)
-        lastDeed = Time::RealSinceStart();
+        lastDeed = Time::ForegroundSinceStart();
     Watch(*game);
     if (isOthersTurn)
         return Push({});
@@ -445,7 +445,7 @@ Vec2 CBot::Decide(const SSight& seen) {
             if (!nearest || SqrLength(enemy.at - seen.hero) < SqrLength(nearest->at - seen.hero))
                 nearest = &enemy;
         constexpr float bored = 4; // seconds without a hit: from here nobody is met
-        bool isHidden = Time::RealSinceStart() > lastDeed + bored ||
+        bool isHidden = Time::ForegroundSinceStart() > lastDeed + bored ||
                         Physics::IsBlocked(Floor(seen.hero, 1.2f), Floor(nearest->at, 1.2f), walls);
         return isHidden || Length(nearest->at - seen.hero) > 24 ? Towards(seen.hero, nearest->at) : Vec2{};
     }
@@ -534,7 +534,7 @@ std::optional<Vec2> CBot::ChooseButton() {
 }
 
 void CBot::PressSomething() {
-    float now = Time::RealSinceStart();
+    float now = Time::ForegroundSinceStart();
     if (now < nextPress)
         return;
     nextPress = now + 0.9f;
@@ -550,7 +550,7 @@ void CBot::Tap(Vec2 place) {
 // --- Whether the run goes on --------------------------------------------------------------------------------------
 
 void CBot::Watch(CGameController& game) {
-    float now = Time::RealSinceStart(), life = 0;
+    float now = Time::ForegroundSinceStart(), life = 0;
     for (auto& enemy : CurrentBattle::Enemies()->enemies)
         if (enemy)
             life += enemy->Health();
@@ -598,13 +598,13 @@ void CBot::Note(CGameController& game) {
     std::puts(Format("round {0}: {1}, health {2:0} of {3:0}, {4:0} lost on the way, after {5:0} s{6}",
                      game.LevelController->CurrentRound() + 1, game.LevelController->CurrentRoomId,
                      game.PlayerReference().Player->Health(), game.PlayerInfo->MaxHealth(), std::exchange(lost, 0.0f),
-                     Time::RealSinceStart() - begun, Opponents())
+                     Time::ForegroundSinceStart() - begun, Opponents())
                   .c_str());
     std::fflush(stdout);
 }
 
 void CBot::Tell(CGameController& game) {
-    float seconds = Time::RealSinceStart() - std::exchange(begun, Time::RealSinceStart());
+    float seconds = Time::ForegroundSinceStart() - std::exchange(begun, Time::ForegroundSinceStart());
     std::puts(Format("run {0}: round {1}, {2:0} s, {3:0} of them fighting, health {4:0}, {5}", ++ended, round + 1,
                      seconds, std::exchange(fought, 0.0f), game.PlayerReference().Player->Health(),
                      game.LevelController->CurrentRoomId)
@@ -627,8 +627,8 @@ void CBot::Fail(std::string_view why, CGameController& game) {
     }
     Log::Error(Format("The run went wrong: {0} in room {1}, round {2}, seed {3}, after {4:0} s{5}", why,
                       game.LevelController->CurrentRoomId, round + 1, game.PlayerInfo->BattleRandomSeed(),
-                      Time::RealSinceStart() - begun, where));
-    lastDeed = Time::RealSinceStart();
+                      Time::ForegroundSinceStart() - begun, where));
+    lastDeed = Time::ForegroundSinceStart();
     if (runs > 0)
         App::Quit();
 }

@@ -57,7 +57,7 @@ void CNewPlayerBot::OnStart() {
 void CNewPlayerBot::OnUpdate() {
     if (std::exchange(isDown, false))
         return SimulatedInput::Up(ownFinger);
-    const float now = Time::RealSinceStart();
+    const float now = Time::ForegroundSinceStart();
     if (CMainMenu::IsNull())
         heldSince = now;
     else
@@ -135,7 +135,7 @@ void CNewPlayerBot::Grow() const {
 
 void CNewPlayerBot::Watch() {
     const CClickBlocker* blocker = CMainMenu::Instance()->ClickBlocker();
-    const float now = Time::RealSinceStart();
+    const float now = Time::ForegroundSinceStart();
     const CServerHits& hits = CBaseGame::Instance()->ServerHits();
     const bool isServerAsked = hits.HitsInQueue() + hits.ProcessingHits() > 0; // a run without a window outpaces it
     if (!blocker || !blocker->Active() || isServerAsked)
@@ -152,7 +152,7 @@ void CNewPlayerBot::CompareWithServer() {
     ChangeAccount([&known](CAccount& own) { known = own.info.tutorialState; });
     if (known != Account().tutorialState)
         Log::Error(Format("The server knows of {0}, the phone of {1}", known, Account().tutorialState));
-    std::puts(Format("run 1: all is learnt after {0:0} s", Time::RealSinceStart()).c_str());
+    std::puts(Format("run 1: all is learnt after {0:0} s", Time::ForegroundSinceStart()).c_str());
     std::fflush(stdout);
     App::Quit();
 }

@@ -37,7 +37,7 @@ void CHudDemo::OnStart() { StartRoutine(Open()); }
 Routine CHudDemo::Open() {
     while (!yard->IsOpen())
         co_await NextFrame();
-    yard->GetTransform().Find("Canvas/Hud/Safe/Room")->GetObject().SetActive(true); // its marks ask for the run
+    yard->GetTransform().Find("Canvas/Hud/SafeArea/Room")->GetObject().SetActive(true); // its marks ask for the run
     yard->AbilityGenerator().Init(*yard->PlayerInfo);
     yard->RoomChangeBlend()->Init();
     yard->InChildren<CUiSuperItem>(true)->Init(EItemId::SuperItem_Grenade);
@@ -114,7 +114,7 @@ CHudDemo::Events CHudDemo::Rooms() {
             time->RefreshTime(8);
         },
         [this] { // everything that only some runs show
-            Transform& safe = *yard->GetTransform().Find("Canvas/Hud/Safe");
+            Transform& safe = *yard->GetTransform().Find("Canvas/Hud/SafeArea");
             safe.Find("Room/Hero")->GetObject().SetActive(true);
             safe.Find("Room/Normal")->GetObject().SetActive(false);
             safe.Find("Trophies")->GetObject().SetActive(true);

@@ -67,7 +67,7 @@ void CPlaySessions::Begin() {
         Clock::Miss(std::chrono::duration<float>(Time::UtcNow() - slept).count());
     App::SetPaused(false);
     Remember();
-    begun = lastNews = lastFight = Time::RealSinceStart();
+    begun = lastNews = lastFight = Time::ForegroundSinceStart();
     nextLook = begun + 1;
     fought = 0;
     isSpent = isLeaving = false;
@@ -114,13 +114,13 @@ void CPlaySessions::OnUpdate() {
             fought += std::exchange(isAtHome, false);
             place = GameInspector::Place();
         }
-        lastNews = lastFight = Time::RealSinceStart();
+        lastNews = lastFight = Time::ForegroundSinceStart();
         disputes.Clear();
         return;
     }
-    if (Time::RealSinceStart() < nextLook)
+    if (Time::ForegroundSinceStart() < nextLook)
         return;
-    nextLook = Time::RealSinceStart() + Random::Range(0.5f, 1.2f);
+    nextLook = Time::ForegroundSinceStart() + Random::Range(0.5f, 1.2f);
     Look();
 }
 
@@ -162,7 +162,7 @@ void CPlaySessions::Look() {
 
 bool CPlaySessions::HasHadEnough() const {
     return isSpent || (memory.habit != EHabit::Tireless && fought >= fights) ||
-           Time::RealSinceStart() - begun > longest * (memory.habit == EHabit::Tireless ? 2.0f : 1.0f);
+           Time::ForegroundSinceStart() - begun > longest * (memory.habit == EHabit::Tireless ? 2.0f : 1.0f);
 }
 
 static std::string OneLine(std::string_view words) {
@@ -187,7 +187,7 @@ float CPlaySessions::Longing(const SSeenButton& button) const {
     if (memory.habit == EHabit::LovesAds && (button.promisesAd || button.words == "Watched"))
         return 8;
     constexpr float gain = 5;
-    const float atHome = Time::RealSinceStart() - lastFight;
+    const float atHome = Time::ForegroundSinceStart() - lastFight;
     if (atHome > stay) // and what lies behind him brings him no further
         return Reads(button.words, "Menu.Map.Back")     ? 100
                : Reads(button.words, "Menu.Map.Battle") ? 20
@@ -232,7 +232,7 @@ int CPlaySessions::Urgency(const SSeenButton& button) const {
 // Among equals the weakest. Once he has been busy for long, something refuses that looks as if it didn't.
 const SSeenButton* CPlaySessions::ChooseGrowth(const std::vector<SSeenButton>& buttons) const {
     constexpr float busy = 240;
-    if (buttons.empty() || Time::RealSinceStart() - lastFight > busy)
+    if (buttons.empty() || Time::ForegroundSinceStart() - lastFight > busy)
         return nullptr;
     const auto best = std::ranges::max_element(
         buttons, {}, [this](const SSeenButton& one) { return std::pair(Urgency(one), -one.power); });
@@ -265,7 +265,7 @@ void CPlaySessions::Tap(const SSeenButton& button) {
         held = button;
     else if (!Reads(button.words, "Menu.ItemDetail.Upgrade"))
         held.reset();
-    std::puts(Format("  {0:0} s: {1}", Time::RealSinceStart(), OneLine(button.words)).c_str());
+    std::puts(Format("  {0:0} s: {1}", Time::ForegroundSinceStart(), OneLine(button.words)).c_str());
     constexpr int understands = 2; // after so many taps: the hand over the light shows a swipe
     if (button.words == VisibleUi::light && *inVain.Find(button.words) > understands)
         return Swipe(button.place, {0, static_cast<float>(Screen::Current().height) * 0.15f});
@@ -281,7 +281,7 @@ void CPlaySessions::Swipe(Vec2 from, Vec2 way) {
 }
 
 void CPlaySessions::Watch(const std::string& words) {
-    const float time = Time::RealSinceStart();
+    const float time = Time::ForegroundSinceStart();
     if (words != seen) {
         if (VisibleUi::WithoutClocks(words) != VisibleUi::WithoutClocks(seen))
             inVain.Set(pressedLast, 0);
@@ -360,7 +360,7 @@ Routine CPlaySessions::Leave() {
 // A wheel may still turn, and a gain may still fly to the purse: only what stays is a fault, and is told once.
 bool CPlaySessions::Agrees() {
     constexpr float flight = 10;
-    const float now = Time::RealSinceStart();
+    const float now = Time::ForegroundSinceStart();
     OrderedMap<std::string, SDispute> still;
     bool isOpen = false;
     for (const std::string& difference : GameInspector::Differences()) {

@@ -93,7 +93,7 @@ struct SDifferences {
 // --- From evening to evening -----------------------------------------------------------------------------------------
 
 int GameInspector::Promised(const CMenuBase& ending, std::string_view card) {
-    const Transform& haul = *ending.GetTransform().Find("Safe/Sheet/Content/Haul/" + std::string(card));
+    const Transform& haul = *ending.GetTransform().Find("SafeArea/Sheet/Content/Haul/" + std::string(card));
     const auto number = [&](const char* label) {
         std::string digits = haul.Find(label)->GetObject().Get<Text>()->GetText();
         std::erase_if(digits, [](char letter) { return letter < '0' || letter > '9'; });

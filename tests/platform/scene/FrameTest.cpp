@@ -223,7 +223,7 @@ protected:
     void OnUpdate() override {
         if (!std::exchange(isAwake, true))
             return std::this_thread::sleep_for(std::chrono::milliseconds(400));
-        missed = Time::ElapsedSinceStart() - Time::RealSinceStart();
+        missed = Time::WallSinceStart() - Time::ForegroundSinceStart();
         App::Quit();
     }
 

@@ -42,7 +42,7 @@ RoomBuilder::RoomBuilder(const CRoomDefinition& row, SceneObject& rooms, Vec3 pl
       shooters(row.shooters), immobile(row.immobile) {
     room.SetName(row.Name());
     context.SetOrigin(room, row);
-    dress = &room.GetTransform().Find("Dress")->GetObject();
+    decorations = &room.GetTransform().Find("Decorations")->GetObject();
     encounters = row.encounters;
     if (encounters.empty())
         encounters = {{0, row.depth - 11}};
@@ -96,7 +96,7 @@ ChapterCheck::Room RoomBuilder::Build() {
 
 void RoomBuilder::AddFloor() {
     std::string depth = ToText(row.depth);
-    SceneBuilder::Set(*dress->InChildren<Scenery>(true), room,
+    SceneBuilder::Set(*decorations->InChildren<Scenery>(true), room,
                       {{"room", SceneBuilder::Quoted(row.look)}, {"depth", depth}, {"seed", ToText(row.number + 1)}},
                       context);
     SceneBuilder::Set(*room.Get<NavMesh>(), room, {{"floor", Format("[-{0}, 0, {1}, {2}]", width / 2, width, depth)}},
@@ -125,7 +125,7 @@ void RoomBuilder::AddGround() {
         return Refuse("the map of its ground doesn't cover it");
     std::string lines = SceneBuilder::List(ground.Lines());
     SceneBuilder::Set(*room.Add<CTileBasedGrid>(), room, {{"rows", lines}}, context);
-    SceneBuilder::Set(*dress->InChildren<Scenery>(true), room, {{"ground", lines}}, context);
+    SceneBuilder::Set(*decorations->InChildren<Scenery>(true), room, {{"ground", lines}}, context);
     SceneObject& water = SceneBuilder::Add(room, "Water");
     for (const Rect& one : ground.Waters()) {
         SceneObject& basin = SceneBuilder::Add(water, "Basin", {one.Center().x, high / 2, one.Center().y});
@@ -165,9 +165,9 @@ void RoomBuilder::AddObstacles() {
             obstacles.push_back(
                 {thing, {at.x, 0, at.y}, isAcross ? Vec2{extent.z, extent.x} : Vec2{extent.x, extent.z}});
             if (const FigureMark* light = Recipes::Figure({thing, row.look, {}, {}})->FindMark("Light"))
-                SceneBuilder::AddCandle(*dress, row.look, place + light->place.Point({}));
+                SceneBuilder::AddCandle(*decorations, row.look, place + light->place.Point({}));
         }
-    dress->InChildren<Scenery>(true)->SetShadows(std::move(shadows));
+    decorations->InChildren<Scenery>(true)->SetShadows(std::move(shadows));
     for (const std::vector<float>& written : encounters) {
         const Vec3 place = row.Place(written);
         Check("an encounter", place, 2);
@@ -306,11 +306,11 @@ void RoomBuilder::AddCustoms() {
             }
 }
 
-// Below "Dress", so that they are inactive with the room's visuals. The level shows some of them.
+// Below "Decorations", so that they are inactive with the room's visuals. The level shows some of them.
 void RoomBuilder::AddCreatures() {
     for (const auto& [name, places] : row.creatures)
         for (const std::vector<float>& written : places)
-            SceneBuilder::AddCopy(*dress, "creatures/" + name, row.Place(written), row.Turn(written), context);
+            SceneBuilder::AddCopy(*decorations, "creatures/" + name, row.Place(written), row.Turn(written), context);
 }
 
 // --- Fights -------------------------------------------------------------------------------------------------------

@@ -58,7 +58,7 @@ private:
     const CRoomDefinition& row;
     const Type* kind; // null: no such class
     SceneObject& room;
-    SceneObject* dress = nullptr; // lights, and objects that are active only with the room
+    SceneObject* decorations = nullptr; // lights, and objects that are active only with the room
     SceneObject* fights = nullptr;
     BuildContext& context;
     std::vector<SRoomSpawns> spawns;
