@@ -476,7 +476,7 @@ void RoomBuilder::AddController() {
     for (size_t i = 0; i < encounters.size(); i++)
         points.push_back("#Encounter " + ToText(i) + ":CEncounterPoint");
     // Visuals first: the traps show and hide their own parts after them.
-    listeners.insert(listeners.begin(), {"#Dress", "#Traps"});
+    listeners.insert(listeners.begin(), {"#Decorations", "#Traps"});
     SceneBuilder::Set(*controller, room,
                       {{"arenaEvent", ToText(static_cast<int>(row.arenaEvent))},
                        {"setActiveDarkRoomKeyword", row.isDark ? "true" : "false"},
