@@ -10,7 +10,8 @@
 using Basics = CConfigStaticBasicValues;
 
 int CAccountRules::GetUpgradePrice(const CConfigStaticItemBase::SLevelUpThreshold& threshold, int businessmanPerks) {
-    const EPerkId perk = businessmanPerks == 1 ? EPerkId::Businessman : EPerkId::Businessman2; // or both
+    // Its value applies to both together.
+    const EPerkId perk = businessmanPerks == 1 ? EPerkId::Businessman : EPerkId::Businessman2;
     const float saved = businessmanPerks > 0 ? CConfigGameValues::perks().Share(perk) : 0;
     return RoundHalfEven((1 - saved) * static_cast<float>(threshold.silverPrice));
 }

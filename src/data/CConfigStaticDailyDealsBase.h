@@ -4,7 +4,7 @@
 #include "data/ids/ERarity.h"
 #include "platform/core/OrderedMap.h"
 
-// The rarities that the deals from the second slot on offer in a chapter.
+// The rarities of the deals in slots 2 to 7 in a chapter.
 struct CDailyDealsInChapter {
     ERarity secondOffer;
     ERarity thirthOffer;
@@ -14,7 +14,7 @@ struct CDailyDealsInChapter {
     ERarity sevenththOffer;
 };
 
-// The shop's daily deals: when their slots open, what they offer, and for how much.
+// The shop's daily deals: their slots, offers and prices.
 class CConfigStaticDailyDealsBase {
 public:
     struct SItemPrice {

@@ -9,7 +9,7 @@
 #include <algorithm>
 
 namespace {
-constexpr float silverSpread = 0.2f; // to both sides
+constexpr float silverSpread = 0.2f; // in both directions
 
 SMinMax Scaled(const CConfigStaticRewardsBase::CRewardChapterBased& crate, SMinMax range) {
     auto scaled = [&](int amount) { return Floor(crate.globalModificator * static_cast<float>(amount)); };

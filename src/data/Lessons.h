@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-// The lessons of the first hour in the order in which they are learnt, which isn't that of their numbers.
+// The steps of the tutorial in their order. Their numbers have a different order.
 inline constexpr std::array lessons{
     ETutorialState::None,
     ETutorialState::FirstIntroCompleted,
@@ -14,7 +14,7 @@ inline constexpr std::array lessons{
     ETutorialState::MenuPerkPhaseCompleted,
 };
 
-// Whether somebody who stands at `state` has `lesson` behind him. Nobody waits for one that there isn't.
+// True if `step` is completed at `state`. Unknown steps count as completed.
 constexpr bool HasLearnt(ETutorialState state, ETutorialState lesson) {
     const auto place = std::ranges::find(lessons, lesson);
     return place == lessons.end() || std::ranges::find(lessons, state) >= place;

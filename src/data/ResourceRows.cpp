@@ -1,4 +1,4 @@
-// For the content build: where the rows of the game's tables belong, and whether all of them are written and named.
+// For the content build: finds the record of each table row, and checks that all rows and texts exist.
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticQuests.h"
 #include "data/CResourcesCategory.h"
@@ -79,7 +79,7 @@ const TablePath tablePaths[] = {
     Rows<ECurrencyType, Category::Currencies>("CConfigCurrency"),
 };
 
-// Content that has the first weapon has them all.
+// Checks only complete content: it contains the first weapon.
 void CheckRows(BuildContext& context) {
     auto isWritten = [&](const std::string& path) {
         Object* found = Content::Find(path);

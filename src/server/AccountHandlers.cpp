@@ -48,7 +48,7 @@ static void Impose(CTransportUserInfo& info, const CTransportCheatUserInfo& wish
     info.skills = wish.skills;
 }
 
-// Somebody who has come far: every champion, the items of his chapters, and enough of all that can be spent.
+// An account far into the game: all champions, the items of its chapters, plenty of every currency.
 static void ImposeVeteran(CAccount& account, EChapterId wished, bool hasAllItems) {
     const auto& chapters = CConfigGameValues::chapters();
     const auto* highest = chapters[wished] ? chapters[wished] : chapters.GetMaxChapter();
@@ -66,7 +66,7 @@ static void ImposeVeteran(CAccount& account, EChapterId wished, bool hasAllItems
     int owned = 0;
     for (EItemId id : items.allItemIds)
         if (!account.FindItem(id) && (hasAllItems || account.HasReached(items[id]->unlockChapter))) {
-            // Some lie there as they came, others have grown, and one can't grow any more.
+            // Mix new items, upgraded ones and one at the highest level.
             const int highest = items.GetMaxLevelItem(id), level = owned % 3 * 4;
             info.items.push_back({id, owned == 5 ? highest : std::min(level, highest), owned % 4 * 6});
             owned++;
@@ -116,7 +116,7 @@ static Response UserInfo(CAccount& account, const CUserInfoRequest&, SHitContext
     return answer;
 }
 
-// --- What the player sets --------------------------------------------------------------------------------------------
+// --- Player data -----------------------------------------------------------------------------------------------------
 
 static Response AcceptPrivacyPolicy(CAccount& account, const CAcceptPrivacyPolicyRequest&, SHitContext&) {
     account.info.privacyPolicyStatus = EPrivacyConsentStatus::Accepted;
@@ -143,7 +143,7 @@ static Response SetCustomPlayerData(CAccount& account, const CSetCustomPlayerDat
     return answer;
 }
 
-// Whoever asks for the name that he has didn't hear that he got it. That is one change, and paid.
+// A request for the current name repeats one whose response was lost: it is free.
 static Response ChangeName(CAccount& account, const CChangeNameRequest& request, SHitContext&) {
     CTransportUserInfo& info = account.info;
     auto answer = std::make_unique<CChangeNameResponse>();
@@ -162,7 +162,7 @@ static Response ChangeName(CAccount& account, const CChangeNameRequest& request,
     return answer;
 }
 
-// A player who may leave gets some help in his next battles, once.
+// Makes the next few battles easier for a player who is likely to quit, once per account.
 static Response ChurnPredict(CAccount& account, const CChurnPredictRequest&, SHitContext&) {
     constexpr int battles = 5;
     if (account.info.churnPredictionState != EChurnPredictionState::NotUsed)
@@ -172,7 +172,7 @@ static Response ChurnPredict(CAccount& account, const CChurnPredictRequest&, SHi
     return std::make_unique<CChurnPredictResponse>();
 }
 
-// An attachment or companion is there once: whoever wears it keeps it.
+// Each attachment and companion exists only once. If two slots hold the same one, undo the newer change.
 static void TakeOffTwins(std::vector<STransportSlotInfo>& slots, const std::vector<STransportSlotInfo>& before) {
     using enum EEquipmentSlotId;
     for (auto [first, second] : {std::pair(Belt1, Belt2), std::pair(Minion1, Minion2)}) {
@@ -212,7 +212,7 @@ static Response UpdateInventorySlots(CAccount& account, const CUpdateInventorySl
 static void LearnSkill(CAccount& account, ESkillId id, CTransportAnalyticsData& changes) {
     const auto& skills = CConfigGameValues::skills();
     CTransportUserInfo& info = account.info;
-    const int level = account.GetSkillLevel(id); // the next one, counted from 0
+    const int level = account.GetSkillLevel(id); // zero-based index of the next level
     if (!skills.allSkills.Has(id) || info.level < skills[id].minimumLevel ||
         level > skills.GetMaxLevelByPlayerLevel(info.level))
         return;

@@ -19,9 +19,9 @@
 using namespace Server;
 using Source = EServerCurrencyModificationSource;
 
-// --- Going out -------------------------------------------------------------------------------------------------------
+// --- Starting a battle -----------------------------------------------------------------------------------------------
 
-// Never 0, and not to be met again even when an older file of accounts comes back.
+// Never 0, and never used twice, even if an older database is restored.
 static int NewBattleId(CAccount& account, int64_t now) {
     constexpr int64_t firstYear = 1'577'836'800;
     CAccount::Add(account.lastBattleId, 1);
@@ -53,7 +53,7 @@ static float GetSilverBoost(const CAccount& account, const std::vector<CTranspor
     return (silver ? *silver : 0) + 1;
 }
 
-// One of today's attempts, fought in the league's highest chapter.
+// Uses one of today's attempts. Arena battles take place in the highest chapter of the league.
 static bool EnterEvent(CAccount& account, const CStartBattleRequest& request) {
     const EChapterId highest = account.info.playerProgress.maxUnlockedChapter;
     auto open = std::ranges::find(account.arena.events, request.arenaEvent, &CTransportArenaEvent::arenaEvent);
@@ -66,7 +66,7 @@ static bool EnterEvent(CAccount& account, const CStartBattleRequest& request) {
     return true;
 }
 
-// What going out cost: energy, and in the arena one of the day's attempts. -1 time takes it again.
+// Refunds what the start has cost: energy, and in the arena an attempt. With times = -1 it is charged again.
 static void GiveBack(CAccount& account, const COpenBattle& battle, int times) {
     CAccount::Add(account.info.energy, times * battle.energy);
     for (CTransportArenaEvent& today : account.arena.events)
@@ -82,7 +82,7 @@ void Server::SettleBattle(CAccount& account, int battle, bool isHeard) {
     account.battle->isUnpaid = true;
 }
 
-// He may have begun it on another phone, and come home there later.
+// The battle may have been started on another device and end there later.
 static void LeaveOpen(CAccount& account) {
     constexpr size_t most = 3;
     if (!account.battle)
@@ -93,7 +93,7 @@ static void LeaveOpen(CAccount& account) {
 }
 
 static Response StartBattle(CAccount& account, const CStartBattleRequest& request, SHitContext& context) {
-    if (account.battle) // or he wouldn't begin another
+    if (account.battle) // the game starts a new battle, so it doesn't know of this one
         SettleBattle(account, account.battle->id, false);
     const bool isStandard = request.arenaEvent == EArenaEvent::Standard;
     const auto* event = CConfigGameValues::arena().arenaEvents.Find(request.arenaEvent);
@@ -137,7 +137,7 @@ static Response StartBattle(CAccount& account, const CStartBattleRequest& reques
     return answer;
 }
 
-// --- Coming home -----------------------------------------------------------------------------------------------------
+// --- Ending a battle -------------------------------------------------------------------------------------------------
 
 static void Close(CAccount& account, const COpenBattle& battle, int64_t now) {
     if (battle.isUnpaid)
@@ -162,7 +162,7 @@ static int64_t Boosted(int64_t amount, float share) { return amount + CBattleInc
 static int64_t CoinsOfRooms(const CAccount& account, const COpenBattle& battle, int rooms) {
     const auto& chapter = *CConfigGameValues::chapters()[battle.chapter];
     int64_t coins = 0;
-    for (int round = 2; round <= rooms; round++) { // the first one is the start
+    for (int round = 2; round <= rooms; round++) { // the first room is the start and pays nothing
         ERoomType type = chapter.GetRoomTypeAt(round, battle.seed, battle.chapter, battle.arenaEvent).roomType;
         coins += CBattleIncome::GetSoftCurrencyForCleanedRoom(round, type, battle.chapter,
                                                               account.GetSkillLevel(ESkillId::MoreSilverCoins),
@@ -171,7 +171,7 @@ static int64_t CoinsOfRooms(const CAccount& account, const COpenBattle& battle, 
     return coins;
 }
 
-// What the ranking makes of new trophies is told with the next record.
+// The change of rank is reported with the next full record.
 static void AddTrophies(CAccount& account, int trophies, int64_t now) {
     CTransportUserInfo& info = account.info;
     const EArenaLeague league = CConfigGameValues::arena().GetLeagueByChapter(info.playerProgress.maxUnlockedChapter);
@@ -203,7 +203,7 @@ static void CountBattle(CAccount& account, const COpenBattle& battle, const CEnd
     Count(account, EQuestId::WinAnyChapterWithoutGettingDamaged, request.didTakeDamge ? 0 : 1);
 }
 
-// What the new chapter's hunters carry is for sale at once. The day's gift stays as it is.
+// Sells the items of a newly unlocked chapter immediately. The free deal stays.
 static void RenewWares(CAccount& account, SHitContext& context) {
     auto& deals = account.info.dailyDeals.deals;
     if (deals.empty())
@@ -248,13 +248,14 @@ static Response EndBattle(CAccount& account, const CEndBattleRequest& request, S
     auto answer = std::make_unique<CEndBattleResponse>();
     CTransportAnalyticsData& changes = answer->analyticsData.emplace();
 
-    // Each ad's button says by how much: silver three times, the others twice.
+    // The ad buttons promise triple silver, but double scrap and XP.
     int64_t silver = std::max(request.softCurrency, 0) + CoinsOfRooms(account, battle, rooms);
     silver *= request.doubleCoinsReward ? 3 : 1;
-    constexpr int mostScrap = 1'000'000'000; // leaves room for what is added to it
+    constexpr int mostScrap = 1'000'000'000; // prevents an overflow in the sums below
     int64_t scrap = CBattleIncome::GetBaseScrap(std::clamp(request.scrap, 0, mostScrap),
                                                 info.battlePass->premiumEnabled, account.HasPerk(EPerkId::Collector));
-    const int boost = std::min(battle.scrapBoost, info.scrapBoost); // once, however many were out with it
+    // Pays once, even if several open battles started with it.
+    const int boost = std::min(battle.scrapBoost, info.scrapBoost);
     scrap *= CBattleIncome::GetScrapBoost(boost, battle.isHero) * (request.doubleScrapReward ? 2 : 1);
     int64_t xp = chapters.GetXpForBattle(rooms, battle.chapter, account.GetSkillLevel(ESkillId::FasterExperience),
                                          battle.seed, battle.arenaEvent);

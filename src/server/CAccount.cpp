@@ -75,7 +75,7 @@ CAccount CAccount::New(std::string name, int64_t now) {
         std::ranges::find(info.inventorySlots, item.initialSlot, &STransportSlotInfo::id)->itemId = item.item;
     }
     info.dailyRewards.emplace();
-    info.dailyRewards->entryRewardClamedId = info.dailyRewards->actualClaimedDay = -1; // 0 is the first one
+    info.dailyRewards->entryRewardClamedId = info.dailyRewards->actualClaimedDay = -1; // 0 is the first day
     info.quests.emplace();
     info.battlePass.emplace();
     info.boosters.emplace().freeBooster.emplace();
@@ -110,7 +110,7 @@ void CAccount::LeaveOutUnknown() {
     if (battle && isNowhere(*battle))
         battle.reset();
     std::erase_if(otherBattles, isNowhere);
-    // What was drawn for a while is drawn anew.
+    // Random content with unknown ids is removed: it will be rolled again.
     if (std::ranges::any_of(pass.items, IsUnknown, &STransportBattlePassReward::item))
         pass.items.clear();
     std::erase_if(arena.events, [](const CTransportArenaEvent& today) {
@@ -154,7 +154,7 @@ void CAccount::FollowPauses(int64_t now) {
     lastBattleEnd = std::min(lastBattleEnd, now);
     ends.IsPausing(EDeadline::FreeCrate, info.nextFreeChestTime, now, freeCratePause);
     CTransportDailyRewards& days = *info.dailyRewards;
-    // He may have had tomorrow's already, while the clock ran ahead. Then the one after it is next.
+    // If tomorrow's reward was collected while the clock was ahead, the next one is due a day later.
     if (const int64_t tomorrow = Server::NextDay(now); days.nextClaimTime != Server::NextDay(tomorrow))
         ends.IsAhead(EDeadline::DailyReward, days.nextClaimTime, now, tomorrow);
     if (const auto* entry = CConfigGameValues::dailyRewards().GetEntryReward(days.entryRewardClamedId + 1))
@@ -175,13 +175,13 @@ bool CAccount::UseAd(EAdType type, int64_t now) {
     CTransportRemainingAd& ad = AdOf(type);
     if (ad.remainingUsesCount == 0 || ad.nextUseTime > now)
         return false;
-    if (ad.remainingUsesCount > 0) // below 0: as many as he likes
+    if (ad.remainingUsesCount > 0) // negative: unlimited
         ad.remainingUsesCount--;
     ad.nextUseTime = now + std::max(CConfigGameValues::ads()[type]->delayBetweenAdsInSecs, 0);
     return true;
 }
 
-// --- What the game is told -------------------------------------------------------------------------------------------
+// --- Data for responses ----------------------------------------------------------------------------------------------
 
 CTransportUserInfo CAccount::Record(int64_t now) {
     for (CUnseenReward& unseen : unseenRewards)
@@ -193,7 +193,7 @@ CTransportUserInfo CAccount::Record(int64_t now) {
     record.battlePass->unclaimedRewardsCount = CAccountRules::GetUnclaimedPassRewards(
         info.battlePass->kills, static_cast<int>(pass.claimedFree.size()), static_cast<int>(pass.claimedPremium.size()),
         info.battlePass->premiumEnabled);
-    info.arenaInfo.changePosition = 0; // told once
+    info.arenaInfo.changePosition = 0; // reported once
     return record;
 }
 
@@ -219,7 +219,7 @@ CTransportReward CAccount::HandOut(CUnseenReward& unseen) {
     unseen.isHandedOut = true;
     CTransportReward told = unseen.reward;
     told.nextQueuedRewards = QueuedRewards();
-    told.reward.avalibleSpecialOffers = info.avalibleSpecialOffers; // the game replaces its own by these
+    told.reward.avalibleSpecialOffers = info.avalibleSpecialOffers; // the game replaces its own list by this one
     return told;
 }
 
@@ -235,7 +235,7 @@ const COpenBattle* CAccount::FindBattle(int id) const {
     return other == otherBattles.end() ? nullptr : &*other;
 }
 
-// --- What it has -----------------------------------------------------------------------------------------------------
+// --- Queries ---------------------------------------------------------------------------------------------------------
 
 int CAccount::GetMaxEnergy() const {
     return CAccountRules::GetMaxEnergy(HasPerk(EPerkId::MoreEnergy1), HasPerk(EPerkId::MoreEnergy2),
@@ -276,7 +276,7 @@ int CAccount::GetHeroLevel(EChapterId id) const {
 bool CAccount::HasReached(EChapterId chapter) const {
     const auto& chapters = CConfigGameValues::chapters();
     auto* wanted = chapters[chapter];
-    return wanted && wanted->chapterOrder > 0 && // the tutorial is no place for battles
+    return wanted && wanted->chapterOrder > 0 && // 0: the tutorial, which has no battles
            wanted->chapterOrder <= chapters.GetChapterOrder(info.playerProgress.maxUnlockedChapter);
 }
 
@@ -309,7 +309,7 @@ bool CAccount::CanHold(EEquipmentSlotId slot, EItemId id) const {
     return false;
 }
 
-// --- What changes it -------------------------------------------------------------------------------------------------
+// --- Changes ---------------------------------------------------------------------------------------------------------
 
 void CAccount::Add(int& total, int64_t amount) {
     total = static_cast<int>(std::clamp<int64_t>(total + amount, 0, std::numeric_limits<int>::max()));

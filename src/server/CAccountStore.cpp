@@ -17,7 +17,7 @@ static constexpr const char* tables = R"(
     CREATE TABLE IF NOT EXISTS damaged(account INTEGER NOT NULL, time INTEGER NOT NULL, record TEXT NOT NULL);
 )";
 
-// Of the tables. Whoever changes them raises it, and brings older files up to it here.
+// Schema version. Whoever changes the tables raises it and migrates older files here.
 static constexpr int64_t version = 1;
 
 static int64_t VersionOf(Database& database) {
@@ -41,14 +41,14 @@ static void MoveAside(const std::string& path) {
     std::error_code why;
     std::filesystem::rename(path, aside, why);
     for (const char* part : {"-wal", "-shm"}) {
-        std::error_code ignored; // they need not be there
+        std::error_code ignored; // these files may be missing
         std::filesystem::rename(path + part, aside + part, ignored);
     }
     Log::Error("The accounts in " + path + " are damaged; the file is kept as " + aside +
                (why ? ", but: " + why.message() : ""));
 }
 
-// Another server may be making or locking the same file at this moment.
+// Tries several times: another server may be creating or locking the same file.
 std::optional<Database> CAccountStore::Open(const std::string& path, bool& isDamaged) {
     constexpr int attempts = 5;
     for (int i = 0; i < attempts; i++) {
@@ -136,13 +136,13 @@ bool CAccountStore::AddReceipt(std::string_view transaction, const SReceipt& rec
 static const JsonNode& FirstDay() {
     static const JsonNode record = [] {
         CAccount account = CAccount::New("", 0);
-        account.info.identificationId.clear(); // nobody shares his
+        account.info.identificationId.clear(); // each account gets its own
         return ParseJson(Json::Write(account)).value();
     }();
     return record;
 }
 
-// What another build calls by another name, or hasn't got, is as on the first day. The names of it.
+// Adds all fields that the stored record lacks, with the values of a new account. Returns their names.
 static std::string AddMissing(JsonNode& record, const JsonNode& firstDay) {
     std::string added;
     auto* parts = std::get_if<std::vector<JsonMember>>(&record.value);

@@ -11,7 +11,7 @@ std::optional<std::vector<CFault>> CFaultScript::Read(std::string_view text, std
     if (!node)
         return {};
     std::vector<CFault> faults;
-    ContentReader filler; // kinds stand by their names
+    ContentReader filler; // reads enumerators by name
     if (!filler.FillValue(ValueOf<std::vector<CFault>>::value, &faults, *node) || !filler.Why().empty()) {
         why = filler.Why();
         return {};

@@ -30,7 +30,7 @@ static Server::Prices ReadPrices() {
 CHitDispatcher::CHitDispatcher(const std::string& path, Clock clock, std::optional<int> seed)
     : path(path), clock(std::move(clock)), prices(ReadPrices()),
       random(seed ? CSubtractiveRandom(*seed) : CSubtractiveRandom()) {
-    CNameGenerator::Read(); // rivals have names
+    CNameGenerator::Read(); // for the arena's rivals
     std::string missing;
     for (EHit hit : Server::CHandler::Missing())
         missing += " " + EnumName(hit);
@@ -72,7 +72,7 @@ bool CHitDispatcher::Change(ELoginService service, std::string_view userId,
     });
 }
 
-// Nobody who does still waits for an earlier answer.
+// After such a request the game no longer waits for an earlier response.
 static bool AsksForRecord(const CHitBase& request) {
     return request.hit == EHit::ServiceConnectRequest || request.hit == EHit::UserInfoRequest;
 }
@@ -96,7 +96,7 @@ Response CHitDispatcher::Serve(const CHitBase& request, Server::OnDelivery* onDe
         Log::Exception(fault);
     }
     if (store && store->IsNewer())
-        return Server::Refuse(EErrorState::BadGameVersion); // who updates his game finds all of it again
+        return Server::Refuse(EErrorState::BadGameVersion); // an updated game can use the accounts again
     if (!isStored)
         return Server::IsRefusal(*served.answer) ? std::move(served.answer) : Server::Refuse();
 
@@ -124,7 +124,7 @@ void CHitDispatcher::SettleBattle(int64_t account, int battle, bool isHeard) {
 }
 
 CHitDispatcher::SServed CHitDispatcher::ServeInside(const Server::CHandler& handler, const CHitBase& request) {
-    const int64_t now = Now(); // only here: the file may have been locked for a while
+    const int64_t now = Now(); // read inside the transaction: waiting for a locked file takes time
     SHitContext context{now, random, &*store, 0, &prices};
     const bool isAnybodys = handler.serveLogin && !dynamic_cast<const CHitRequestTokenBased*>(&request);
     if (!isAnybodys) {

@@ -5,7 +5,7 @@
 #include <thread>
 
 static constexpr int connections = 16;
-static constexpr float patience = 20; // seconds, for every single read and write
+static constexpr float patience = 20; // seconds, for each read and write
 
 CServerPeer::CServerPeer(std::shared_ptr<CBuildSettings> buildSettings, std::shared_ptr<const ICrypt> crypt,
                          Dispatcher dispatcher)
@@ -16,7 +16,7 @@ CServerPeer::CServerPeer(std::shared_ptr<CBuildSettings> buildSettings, std::sha
 void CServerPeer::Serve(TcpStream stream) {
     CNewConnections::CNewConnection stay(newConnections, stream);
     SHitWrapper request = Receive(stream);
-    if (request.error == EErrorState::None) // nobody is there to answer to
+    if (request.error == EErrorState::None) // the client has disconnected
         return;
     if (request.error == EErrorState::Ok)
         stay.End();
@@ -33,7 +33,7 @@ void CServerPeer::Serve(TcpStream stream) {
     } catch (const CTooLongFrame&) {
         Send(stream, *Server::Refuse(EErrorState::TooLongData), fault);
     }
-    // The game sends one byte when its answer has done its work there.
+    // The game confirms a response with one byte, after it has processed it.
     uint8_t thanks = 0;
     const float wait = onDelivery ? timeoutTime : 1;
     const bool isHeard = fault.fault != EFault::close && Read(stream, {&thanks, 1}, wait).TransferedDataCount == 1;
@@ -81,11 +81,11 @@ void CServerPeer::Send(TcpStream& stream, const CHitResponseBase& answer, const 
         SendSpoiled(stream, packet, fault);
 }
 
-// --- Faults ----------------------------------------------------------------------------------------------------------
+// --- Simulated errors ------------------------------------------------------------------------------------------------
 
 namespace {
 constexpr size_t head = CPacketBase::HEADER_SIZE;
-constexpr size_t packed = 4, type = 5; // places in the header
+constexpr size_t packed = 4, type = 5; // offsets in the header
 
 Bytes PayloadOf(const Bytes& frame) { return {frame.begin() + head, frame.end()}; }
 
@@ -95,7 +95,7 @@ void SetPayload(Bytes& frame, const Bytes& payload, bool isPacked) {
     frame[packed] = isPacked;
 }
 
-// A packed stream may carry a name, which its reader skips: that makes it as long as anybody likes.
+// A gzip header may contain a file name, which readers skip: use it as padding.
 void Pad(Bytes& frame, size_t size) {
     constexpr uint8_t hasName = 8;
     constexpr size_t flags = 3, beforeName = 10;

@@ -4,7 +4,7 @@
 #include "server/CNewConnections.h"
 #include "server/Handlers.h"
 
-// The server's end of the link: one connection, one request, one answer.
+// The server's side of a connection: one request, one response.
 class CServerPeer final : public CPeerBase {
 public:
     using Dispatcher = std::function<Server::Response(const CHitBase&, Server::OnDelivery* onDelivery)>;
@@ -12,7 +12,7 @@ public:
     CServerPeer(std::shared_ptr<CBuildSettings> buildSettings, std::shared_ptr<const ICrypt> crypt,
                 Dispatcher dispatcher);
 
-    void Serve(TcpStream stream); // until the game has its answer
+    void Serve(TcpStream stream); // returns after the game has confirmed the response
     CFaultScript faults;
 
 private:

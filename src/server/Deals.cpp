@@ -1,4 +1,4 @@
-// What the shop offers one player: the deals of the day, and packs that come and go.
+// The shop's personal offers: daily deals and time-limited packs.
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticDailyDeals.h"
@@ -9,7 +9,7 @@
 #include "server/Periods.h"
 #include <algorithm>
 
-// For who has all parts that there are: silver to forge them with, a quarter more than the shop's packs hold.
+// For players who have all parts: silver for upgrades, 25 % more than in the shop's packs.
 static CTransportDailyDeal SilverForGold(EChapterId chapter, int gold) {
     constexpr int silverForOne = 20;
     CTransportDailyDeal deal;
@@ -42,7 +42,7 @@ std::vector<CTransportDailyDeal> Server::DrawDeals(const CAccount& account, SHit
         }
         const auto& price = table.itemPriceByRarity.At(item->rarity);
         const bool isForSilver = deals.size() % 2 == 1;
-        // Nobody dreams of what he could never save up for.
+        // Limit the gold price to what players can save up.
         constexpr int draws = 6, enoughGold = 150;
         int count = 0;
         for (int i = 0; i < draws && (isForSilver || count * price.hardCurrency < enoughGold); i++)
@@ -57,7 +57,7 @@ std::vector<CTransportDailyDeal> Server::DrawDeals(const CAccount& account, SHit
     return deals;
 }
 
-// One after the other, for a day each; the first only once.
+// Offered one after the other, each for a day; the first one only once.
 static constexpr EProductId bonusPacks[] = {EProductId::StarterBonusPack, EProductId::HolyWaterBonusPack,
                                             EProductId::LuckyWheelsBonusPack, EProductId::SilverCoinsBonusPack,
                                             EProductId::BestValueOfGoldCoins};

@@ -1,4 +1,4 @@
-// Levels of items and hunters.
+// Upgrades of items and champions.
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChampion.h"

@@ -16,7 +16,7 @@
 
 using Source = EServerCurrencyModificationSource;
 
-// The game takes a period for over when this much is left of it, and asks for the next one.
+// Seconds before the end of a period at which the game already requests the next one.
 static constexpr int64_t early = 120, earlySeason = 20, earlyEvents = 10;
 
 int64_t Server::NextDay(int64_t now) { return (now / 86400 + 1) * 86400; }
@@ -63,7 +63,7 @@ static void RenewDay(CAccount& account, Server::SHitContext& context) {
     const int64_t soon = context.now + early;
     CTransportUserInfo& info = account.info;
     const auto& table = CConfigGameValues::dailyRewards();
-    // After the last day the row begins again, on a new day.
+    // After the last day, the series starts again the next day.
     if (info.dailyRewards->nextClaimTime <= soon && !table.GetDailyReward(info.dailyRewards->actualClaimedDay + 1))
         info.dailyRewards->actualClaimedDay = -1;
     if (account.ends.IsAhead(EDeadline::Deals, info.dailyDeals.validUntil, soon, Server::NextDay(soon)) &&
@@ -104,7 +104,7 @@ static const CConfigStaticBattlePass::CBattlePassConfig& PassOf(const CAccount& 
 }
 
 void Server::AddTier(const CAccount& account, int index, bool isFree, int times, CRewardBuilder& gift) {
-    constexpr int safeGold = 20; // with each crate
+    constexpr int safeGold = 20; // per crate
     if (index >= CAccountRules::passTiers)
         return gift.Add(
             CConfigGameValues::battlePass().extraRewards.at(static_cast<size_t>(index - CAccountRules::passTiers)), 1,
@@ -130,7 +130,7 @@ static void LeaveTiers(CAccount& account, Server::CRewardBuilder& left) {
     };
     leave(tier + CAccountRules::GetExtraRewards(pass.kills), true, account.pass.claimedFree);
     leave(pass.premiumEnabled ? tier : 0, false, account.pass.claimedPremium);
-    if (pass.premiumEnabled) // the next season may not be
+    if (pass.premiumEnabled) // the next season may have no premium pass
         left.OpenSafe();
 }
 
@@ -153,11 +153,11 @@ void Server::RenewPass(CAccount& account, CRewardBuilder& left, SHitContext& con
     int64_t& end = state.battlePassSeasonEndTime;
     const bool isBack = end != next && account.otherPass && account.otherPass->state.battlePassSeasonEndTime == next;
     if (isBack || !account.ends.IsAhead(EDeadline::Pass, end, soon, next)) {
-        if (end > 0) { // not the first
+        if (end > 0) { // 0: no season yet
             const bool isOver = end <= soon;
             LeaveTiers(account, left);
             ChangePass(account, next);
-            if (!isOver) // nobody knows which of the two dates is right: what was bought counts under both
+            if (!isOver) // either clock may be wrong, so the premium pass counts in both seasons
                 state.premiumEnabled |= account.otherPass->state.premiumEnabled;
         }
         end = next;
@@ -179,7 +179,7 @@ void Server::RenewPass(CAccount& account, CRewardBuilder& left, SHitContext& con
                 : static_cast<EItemType>(static_cast<int>(EItemType::Minion) | static_cast<int>(EItemType::Attachment) |
                                          static_cast<int>(EItemType::SuperItem));
         const auto* item = FindUsefulItem(account, rarity, types, drawn, context);
-        if (!item) // the first chapter knows none of some kinds
+        if (!item) // some categories have no items in the first chapter
             item = FindUsefulItem(account, rarity, EItemType::All, drawn, context);
         drawn.push_back(item->id);
         account.pass.items.push_back({static_cast<int>(i), item->id, tiers[i].specialReward->value});
@@ -223,7 +223,7 @@ void Server::RenewWheel(CAccount& account, CRewardBuilder& left, SHitContext& co
 
 // --- Arena -----------------------------------------------------------------------------------------------------------
 
-// A place among the others brings its reward at the season's end, once.
+// The rank at the end of a season is rewarded, once.
 static void RewardSeason(CAccount& account, EArenaLeague league, Server::CRewardBuilder& left) {
     CArenaSeason& arena = account.arena;
     const int trophies = account.info.trophies;
@@ -245,7 +245,7 @@ static void RenewSeason(CAccount& account, EArenaLeague league, Server::CRewardB
     const bool isBack = arena.end != next && other.end == next;
     if (!isBack && account.ends.IsAhead(EDeadline::Arena, arena.end, soon, next))
         return;
-    if (isBack && arena.lastEnd == next && arena.lastReward != ERewardId::None) { // it wasn't over
+    if (isBack && arena.lastEnd == next && arena.lastReward != ERewardId::None) { // the season isn't over after all
         arena.lastReward = ERewardId::None;
         other.isPaid = false;
     }

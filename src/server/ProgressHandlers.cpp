@@ -1,4 +1,4 @@
-// Rewards for what was reached: levels, rooms, quests, days and steps of the journey.
+// Rewards for progress: levels, rooms, quests, daily rewards and the treasure journey.
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticDailyRewards.h"
@@ -20,7 +20,7 @@ using Source = EServerCurrencyModificationSource;
 
 // --- Milestones ------------------------------------------------------------------------------------------------------
 
-// Credited at once; only a crate waits until it has been seen.
+// Credited immediately; only a crate waits until the player has opened it.
 template <class A>
 static Response ClaimMilestone(CAccount& account, const CConfigStaticRewardsBase::CRewardForProgress& reward,
                                Source source, SHitContext& context) {
@@ -33,7 +33,7 @@ static Response ClaimMilestone(CAccount& account, const CConfigStaticRewardsBase
     CreditReward(account, gained, source, false, answer->analyticsData.emplace());
     if (reward.crate != ERewardId::None)
         answer->chestData = Give(account, {reward.crate}, source, context);
-    gained.hardCurrency = account.info.actualHardCurrency; // the game takes this for all its gold
+    gained.hardCurrency = account.info.actualHardCurrency; // the game expects the new total here
     gained.avalibleSpecialOffers = account.info.avalibleSpecialOffers;
     answer->progress = account.info.progressRewards;
     answer->currentQuests = ChangedQuests(account);
@@ -87,7 +87,7 @@ static Response ClaimQuest(CAccount& account, const CClaimQuestRequest& request,
     return answer;
 }
 
-// --- Days ------------------------------------------------------------------------------------------------------------
+// --- Daily rewards ---------------------------------------------------------------------------------------------------
 
 static Response ClaimDailyReward(CAccount& account, const CClaimDailyRewardRequest& request, SHitContext& context) {
     const auto& table = CConfigGameValues::dailyRewards();

@@ -1,4 +1,4 @@
-// What is bought for gold, and what the phone's store has sold. A receipt counts once.
+// Purchases for gold and real money. Each receipt counts only once.
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChampion.h"
@@ -17,11 +17,11 @@ using namespace Server;
 using Source = EServerCurrencyModificationSource;
 
 namespace {
-// A receipt as it was found.
+// Result of checking a receipt.
 struct SReceipt {
     EErrorState error = EErrorState::InvalidPurchaseValidation;
     std::string transaction{};
-    std::optional<std::string> answer{}; // it was redeemed before, by this account
+    std::optional<std::string> answer{}; // the earlier response, if this account has already redeemed it
 };
 
 SReceipt Check(std::string_view token, std::string_view product, SHitContext& context) {
@@ -44,7 +44,7 @@ void NoteMoney(CAccount& account, std::string_view product, const SHitContext& c
 bool PayFor(CAccount& account, const CProductInternalStore& product, SHitContext& context,
             CTransportAnalyticsData& changes) {
     switch (product.id) {
-    case EProductId::Energy5ForAd: // has a request of its own
+    case EProductId::Energy5ForAd: // uses a different request
         return false;
     case EProductId::LuckyWhhelForAd:
         Count(account, EQuestId::RewardedVideosSeen);
@@ -65,7 +65,7 @@ bool PayFor(CAccount& account, const CProductInternalStore& product, SHitContext
     }
 }
 
-// What a product gives beside rewards.
+// What a product gives besides its rewards.
 void GivePoints(CAccount& account, EProductId id, CTransportAnalyticsData& changes) {
     CTransportUserInfo& info = account.info;
     const CAccountRules::SPoints points = CAccountRules::GetPointsOf(id);
@@ -78,7 +78,7 @@ void GivePoints(CAccount& account, EProductId id, CTransportAnalyticsData& chang
     }
 }
 
-// The first purchase of some packs gives double.
+// The first purchase of some packs is doubled.
 int TimesOf(CAccount& account, EProductId id, bool isAllowed) {
     constexpr auto& doubled = CConfigStaticStoreSortiment::offersWithDoubleRewardOnFirstPurchase;
     auto& used = account.info.purchaseOffersWithDoubleReward;
@@ -93,7 +93,7 @@ void Complete(CValidatePurchaseResponse& answer, const CAccount& account) {
     answer.lastEnergyTickTime = account.info.lastEnergyTickTime;
 }
 
-// The same answer again; its reward only while nobody has seen it.
+// Repeats the earlier response. Its reward is included only if the player hasn't seen it yet.
 Response AnswerAgain(CAccount& account, const std::string& text) {
     auto answer = std::make_unique<CValidatePurchaseResponse>();
     if (!Json::Fill(*answer, text))
@@ -145,7 +145,7 @@ Response ValidatePurchase(CAccount& account, const CValidatePurchaseRequest& req
     return answer;
 }
 
-// --- Hunters ---------------------------------------------------------------------------------------------------------
+// --- Champions -------------------------------------------------------------------------------------------------------
 
 Response BuyChampion(CAccount& account, const CBuyChampionRequest& request, SHitContext& context) {
     const CChampionData* champion = CConfigGameValues::champions()[request.id];

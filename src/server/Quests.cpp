@@ -7,7 +7,8 @@
 #include <algorithm>
 
 namespace {
-// What the quests of a period count for, in the period itself and in the next longer one.
+// The quests of a period, and the quests that count them: `one` counts each completed quest, `all` the completed main
+// quest.
 struct SPeriod {
     EQuestType type, mainType;
     EQuestId one, all;
@@ -34,7 +35,7 @@ CTransportQuest Begin(const CQuestBase& row, CSubtractiveRandom& random) {
     return quest;
 }
 
-// Whoever owns two books of a kind is refused a third by the page of quests. It doesn't come overnight either.
+// The quest menu doesn't pay out a third booster of a kind, so uncollected quests don't either.
 bool HasRoomFor(const CAccount& account, const std::vector<ERewardId>& rewards) {
     constexpr int most = 2;
     auto isFull = [&](EBoosterId book) {
@@ -49,7 +50,8 @@ bool HasRoomFor(const CAccount& account, const std::vector<ERewardId>& rewards) 
     });
 }
 
-// On a day of three runs: nobody comes through a chapter unhurt, and few chapters have so many bosses.
+// Too hard for a daily quest, assuming three runs a day: finishing a chapter undamaged, or killing more bosses than
+// three runs have.
 bool AsksTooMuch(const CQuestBase& row, const CAccount& account) {
     if (row.type != EQuestType::Daily)
         return false;
@@ -116,7 +118,7 @@ void Server::DrawQuests(CAccount& account, EQuestType type, CRewardBuilder& left
             continue;
         if (row.isAlwaysGenerated)
             take(row);
-        else if (!AsksTooMuch(row, account)) // enough are left in each chapter
+        else if (!AsksTooMuch(row, account)) // every chapter has enough other quests
             others.push_back(&row);
     }
     while (!others.empty()) {

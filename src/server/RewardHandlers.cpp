@@ -35,7 +35,7 @@ static Response GetCrateForScrap(CAccount& account, const CGetCrateForScrapReque
     CTransportUserInfo& info = account.info;
     auto answer = std::make_unique<CGetCrateForScrapResponse>();
     if (info.tutorialState == ETutorialState::IngamePhaseCompleted) {
-        // The first crate is a gift, but there is only one, however often the game asks.
+        // The first crate is free, but there is only one, even if the request is repeated.
         answer->reward = account.unseenRewards.empty()
                              ? Give(account, {ERewardId::TutorialCrate}, Source::Tutorial, context)
                              : account.unseenRewards.front().reward;
@@ -78,7 +78,7 @@ static Response RewardSeen(CAccount& account, const CRewardSeenRequest& request,
     return answer;
 }
 
-// The oldest that no answer has handed out yet: another one may just be opened.
+// Without a guid: the oldest reward not yet sent in a response, since the player may just be opening another one.
 static Response ClaimQueuedReward(CAccount& account, const CClaimQueuedRewardRequest& request, SHitContext&) {
     auto next = std::ranges::find_if(account.unseenRewards, [&](const CUnseenReward& one) {
         return request.guid.empty() ? !one.isHandedOut : one.reward.guid == request.guid;

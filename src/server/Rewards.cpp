@@ -25,7 +25,7 @@ const Item* OneOf(const std::vector<const Item*>& items, CSubtractiveRandom& ran
     return items.empty() ? nullptr : items[static_cast<size_t>(random.Next(static_cast<int>(items.size())))];
 }
 
-// An item by the weights of the chapter's rarities; those that have none for this crate take no part.
+// Rolls an item, weighted by the chapter's chances for each rarity. Rarities without a matching item are ignored.
 const Item* DrawItem(EItemType kinds, EChapterId chapter, CSubtractiveRandom& random) {
     const std::vector<SCrateChoice> choices = CrateChoices(kinds, chapter);
     double sum = 0;
@@ -55,7 +55,7 @@ void FillCrate(CTransportRewardData& data, const Rewards::CRewardChapterBased& c
         if (auto item = draw())
             data.rewards.push_back(*item);
     data.bonusItem = draw();
-    // Two perks find more in a crate than its bubble promises.
+    // Two perks add to what the crate's info bubble shows.
     data.softCurrency = Draw(ranges.silver, random);
     if (account.HasPerk(EPerkId::WallStreetWolf))
         data.softCurrency += static_cast<int>(
@@ -75,7 +75,7 @@ int Server::PartsLeft(const CAccount& account, const Item& item,
         for (const CTransportRewardItem& one : data.rewards)
             if (one.itemId == item.id)
                 left -= one.transportItemReward.addedParts;
-        if (data.bonusItem && data.bonusItem->itemId == item.id) // he may take it, too
+        if (data.bonusItem && data.bonusItem->itemId == item.id) // the player may still choose the bonus item
             left -= data.bonusItem->transportItemReward.addedParts;
     };
     for (const CUnseenReward& unseen : account.unseenRewards)
@@ -91,7 +91,7 @@ const Item* Server::FindUsefulItem(const CAccount& account, ERarity rarity, EIte
                                    const std::vector<EItemId>& without, SHitContext& context) {
     const EChapterId chapter = account.info.playerProgress.maxUnlockedChapter;
     const auto rank = [](ERarity one) { return std::countr_zero(static_cast<uint32_t>(one)); };
-    std::vector<std::vector<const Item*>> open; // by the distance of their rarity
+    std::vector<std::vector<const Item*>> open; // by the distance between their rarity and the wanted one
     for (const auto& [own, items] : CConfigGameValues::items().itemsByRarity) {
         const auto distance = static_cast<size_t>(std::abs(rank(own) - rank(rarity)));
         open.resize(std::max(open.size(), distance + 1));
@@ -119,7 +119,7 @@ STransportItemReward Server::PartsOf(const CAccount& account, EItemId id, int co
     return {.softCurrency = rest * price, .addedParts = added, .compensatedParts = rest};
 }
 
-// --- Gifts -----------------------------------------------------------------------------------------------------------
+// --- Building rewards ------------------------------------------------------------------------------------------------
 
 void CRewardBuilder::Add(ERewardId id, int times, int safeGold) {
     if (id == ERewardId::None)

@@ -11,18 +11,18 @@ namespace {
 constexpr int rivals = Rivals::lastPlace - 1;
 constexpr int64_t day = 86400;
 
-// Numbers that follow from a few others, and look like chance.
+// Deterministic pseudo-random numbers, seeded by a few values.
 class CDice {
 public:
     template <class... N> explicit CDice(N... from) { ((state = Mix(state ^ static_cast<uint64_t>(from))), ...); }
     uint64_t Next() { return state = Mix(state); }
-    // Many at once: this one doesn't wait for those before, which makes a board quick.
+    // The number at an index. It doesn't depend on the previous one, so the CPU can compute several at once.
     uint64_t At(uint64_t place) const {
         uint64_t x = state + place * 0x9E3779B97F4A7C15;
         x = (x ^ x >> 32) * 0xD6E8FEB86659FD93;
         return x ^ x >> 32;
     }
-    float Share() { return static_cast<float>(Next() >> 40) * 0x1p-24f; } // 0 to below 1
+    float Share() { return static_cast<float>(Next() >> 40) * 0x1p-24f; } // 0 <= result < 1
 
 private:
     static uint64_t Mix(uint64_t x) {
@@ -34,11 +34,11 @@ private:
     uint64_t state = 0;
 };
 
-constexpr int whole = 0x10000; // a share of this many parts fits three times into one of the dice's numbers
+constexpr int whole = 0x10000; // fixed-point 1; three such numbers fit into one random number
 
-// Every attempt of a season that has begun by now.
+// An attempt in this season that has already begun.
 struct SAttempt {
-    int past; // share of its day
+    int past; // elapsed part of its day, fixed-point
     float trophies;
 };
 std::vector<SAttempt> AttemptsOf(EArenaLeague league, int64_t seasonEnd, int64_t now) {
@@ -53,7 +53,7 @@ std::vector<SAttempt> AttemptsOf(EArenaLeague league, int64_t seasonEnd, int64_t
     return attempts;
 }
 
-// Fifty thousand attempts in a tenth of a millisecond: none waits for the one before, and nothing branches.
+// Computes 50,000 attempts in 0.1 ms: no iteration depends on another, and there are no branches.
 std::vector<int> TrophiesOf(EArenaLeague league, int64_t seasonEnd, int64_t now) {
     const std::vector<SAttempt> attempts = AttemptsOf(league, seasonEnd, now);
     std::vector<int> all;

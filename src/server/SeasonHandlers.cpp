@@ -1,4 +1,4 @@
-// Battle pass, lucky wheel and arena.
+// Requests about the battle pass, the lucky wheel and the arena.
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticArena.h"
@@ -128,7 +128,7 @@ static Response SpinWheel(CAccount& account, const CLuckyWheelSpinRequest& reque
     return answer;
 }
 
-// He presses as its time runs out, and the next event has begun: its reward was laid aside, and comes now.
+// The event ended while the player pressed the button. Its reward is already queued: return it now.
 static Response GiveLastReward(CAccount& account) {
     CUnseenReward* reward = account.FindUnseen(account.wheel.lastReward);
     if (!reward)

@@ -23,7 +23,7 @@ static bool IsIn(const std::vector<CConfigEnemyWeapon*>& weapons, EEnemyWeapon i
 void CConfigAi::OnBuild(BuildContext& context) {
     if (enemyMarker == EEnemyMarkerType::None)
         context.Error(Format("Enemy {0} has marker set to None", id), this);
-    // Whom one meets in the run that teaches has his body there.
+    // Enemies that appear in the tutorial have their model in its bundle.
     auto liesIn = [&](EBundleId bundle) { return Content::Find(EnumName(bundle) + ":" + EnumName(id)) != nullptr; };
     EBundleId home = liesIn(EBundleId::TutorialCore) ? EBundleId::TutorialCore : BundleOf(unlockChapter);
     if (!isBoss && !isAlies && states.IsEmpty())

@@ -9,7 +9,7 @@
 class BuildContext;
 class CConfigScene;
 
-// What a chapter needs before it can be played, and how it stands on the map.
+// The content that a chapter needs, and its look on the map.
 class CConfigChapter final : public Record {
     DESCRIBED(CConfigChapter)
 
@@ -17,7 +17,7 @@ public:
     void OnBuild(BuildContext& context);
 
     EChapterId chapterId = EChapterId::None;
-    int progressBarPointsInterval = 10; // rooms for each point
+    int progressBarPointsInterval = 10; // rooms per point
     std::vector<EBundleId> bundles;
     std::vector<ESceneBundleId> sceneBundles;
     SBundleLink menuGraphics;

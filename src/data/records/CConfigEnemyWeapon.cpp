@@ -8,7 +8,7 @@ DESCRIBE(CConfigEnemyWeapon, CConfigEnemyWeaponBase)
     FIELDS(damage, projectileBouncesCount, projectilePiercingsCount)
 END
 
-// A mortar wants its marker and a wave its width: the class must fit the flight.
+// Mortars need a marker and waves an amplitude, so the class must match the trajectory.
 void CConfigEnemyWeapon::OnBuild(BuildContext& context) {
     bool isMortar = dynamic_cast<CConfigEnemyWeaponMortar*>(this);
     bool isWave = dynamic_cast<CConfigEnemyWeaponSinus*>(this);

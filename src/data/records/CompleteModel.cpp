@@ -7,7 +7,7 @@
 #include "platform/render/figures/Recipes.h"
 #include "platform/scene/World.h"
 
-static const CBundleEnumAttribute bundles(EnumOf<EBundleId>); // authors write "Equpment:Weapon_Mp5"
+static const CBundleEnumAttribute bundles(EnumOf<EBundleId>); // lets authors write "Equpment:Weapon_Mp5"
 
 static std::unique_ptr<SceneObject> CopyOf(std::string_view path, const std::string& name) {
     auto* original = path.empty() ? nullptr : Content::Load<SceneObject>(path);

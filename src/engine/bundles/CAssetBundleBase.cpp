@@ -23,7 +23,7 @@ void CAssetBundleBase::Complete(const std::vector<PackedBundle>& packed, BuildCo
     sizeInKb = static_cast<int64_t>(own->size + 999) / 1000;
 
     std::vector<std::string> needed(own->needs.begin(), own->needs.end());
-    for (size_t i = 0; i < needed.size(); i++) // grows meanwhile
+    for (size_t i = 0; i < needed.size(); i++) // `needed` grows during the loop
         if (auto other = find(needed[i]); other != packed.end())
             for (const std::string& more : other->needs)
                 if (more != Name() && std::ranges::find(needed, more) == needed.end())

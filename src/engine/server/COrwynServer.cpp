@@ -22,7 +22,7 @@ END
 DESCRIBE(COrwynServer, Component)
 END
 
-// A local server listens to this machine alone, whatever its name resolves to.
+// A local server accepts only connections from this machine: use the loopback address.
 static Task<std::vector<IpAddress>> Addresses(const std::string& host) {
     if (!host.empty())
         return ResolveHost(host);
@@ -91,7 +91,7 @@ Routine COrwynServer::GetServerConfig(ConfigDone done) {
     done(EErrorState::Ok, &config);
 }
 
-// None when no server is made for this version.
+// Empty if there is no server for this version.
 std::optional<COrwynServer::Place> COrwynServer::MasterPlace(const std::string& versions) const {
     auto list = Json::Read<SVersionServerConfigWrapper>(versions);
     auto own = Version::Parse(version);

@@ -61,7 +61,7 @@ void CClientSocket::DoSendData(COutgoingPacket& message) {
     if (stop.stop_requested())
         return;
     if (result.error == EErrorState::Ok)
-        // The reader takes nothing but answers.
+        // The decoder accepts responses only.
         message.RaiseOnComplete(
             std::unique_ptr<CHitResponseBase>(static_cast<CHitResponseBase*>(result.hit.release())));
     else
@@ -97,7 +97,7 @@ SHitWrapper CClientSocket::Exchange(const COutgoingPacket& message) {
 
 EErrorState CClientSocket::Connect(TcpStream& stream) {
     constexpr int attempts = 2;
-    const CServerConfig server = buildSettings->ServerCfg(); // it may change meanwhile
+    const CServerConfig server = buildSettings->ServerCfg(); // a copy, since another thread may change it
     NetFault fault;
     for (int i = 0; i < attempts && !stream.IsOpen() && !stop.stop_requested(); i++)
         stream = TcpStream::Connect(server.ip, server.port, timeoutTime, fault, stop.get_token());

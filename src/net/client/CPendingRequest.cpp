@@ -6,7 +6,7 @@
 #include "platform/core/Threads.h"
 #include <algorithm>
 
-// --- Open ------------------------------------------------------------------------------------------------------------
+// --- State -----------------------------------------------------------------------------------------------------------
 
 struct CPendingRequest::SState {
     const EFor what;
@@ -18,7 +18,7 @@ struct CPendingRequest::SState {
     ~SState() { Close(); }
     bool IsMenuAlive() const { return visit == CLocalUserInfo::Visit(); }
     void Close() {
-        if (std::exchange(isOpen, false) && IsMenuAlive()) // else its mark has gone with the menu
+        if (std::exchange(isOpen, false) && IsMenuAlive()) // otherwise the flag was discarded with the menu
             Account().SetCurrencyOutOfSync(false);
     }
 
@@ -51,7 +51,7 @@ void CPendingRequest::ShowError(EErrorState why) const {
         CServerHits::ShowError(why);
 }
 
-// --- Asked -----------------------------------------------------------------------------------------------------------
+// --- Sending and repeating -------------------------------------------------------------------------------------------
 
 static int ending = 0;
 int CPendingRequest::Ending() { return ending; }
@@ -86,7 +86,7 @@ void CPendingRequest::CAnswerGuard::Fail(EErrorState why) {
     ending++;
     Threads::RunOnMainThread([asked = asked, why] {
         ending--;
-        if (!CBaseGame::IsNull()) // else the app has closed, and the asker with it
+        if (!CBaseGame::IsNull()) // otherwise the app has closed, and the caller no longer exists
             SAsked::End(asked, why);
     });
 }

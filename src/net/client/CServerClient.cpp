@@ -115,13 +115,13 @@ void CServerClient::Update() {
     for (SCompleteHit& hit : now) {
         Complete(hit);
         if (hit.acknowledge)
-            Threads::RunInOrder(std::move(hit.acknowledge)); // behind what has been saved of it
+            Threads::RunInOrder(std::move(hit.acknowledge)); // after the jobs that save its changes
         if (alive.expired())
             return;
     }
 }
 
-// Runs what reaches out into the game. False when that has dropped this client: then nothing of it may be touched.
+// Calls into the game. False if the call has deleted this client: then no member may be used.
 template <class F> bool CServerClient::Call(F work) {
     std::weak_ptr<char> alive = life;
     try {
@@ -133,7 +133,7 @@ template <class F> bool CServerClient::Call(F work) {
 }
 
 void CServerClient::Complete(const SCompleteHit& hit) {
-    const CQueuedRequest request = std::move(underWay); // outlives this client, should a callback drop it
+    const CQueuedRequest request = std::move(underWay); // moved to the stack, because a callback may delete this client
     auto latency = std::chrono::duration_cast<std::chrono::milliseconds>(Clock::now() - sent);
     if (!Call([&] { host.ServerHitLatency(static_cast<int>(latency.count())); }))
         return;
@@ -153,7 +153,7 @@ bool CServerClient::OnOkAnswer(CHitResponseBase& answer, const CQueuedRequest& r
         return false;
     if (auto* ban = dynamic_cast<CBanResponse*>(&answer)) {
         Call([&] { host.ShowPlayerBan(ban->type, ban->expirationTime); });
-        return false; // the slot stays taken: a banned player sends nothing more
+        return false; // processingHits stays above 0: a banned player sends nothing more
     }
     return Call([&] {
         if (request.onSuccess)
@@ -161,13 +161,13 @@ bool CServerClient::OnOkAnswer(CHitResponseBase& answer, const CQueuedRequest& r
     });
 }
 
-// All that waits is dropped, but not what the asker sends in reply.
+// Drops all waiting requests, but not those that onFail adds.
 bool CServerClient::OnErrorAnswer(EErrorState state, const CQueuedRequest& request) {
     const CRequestQueue dropped = std::exchange(requestsQueue, {});
     return Call([&] { Fail(state, request.onFail); }) && Call([&] { host.OnCommunicationError(state); });
 }
 
-// What waits stays, and leaves with the next request that somebody adds, or with GoOn.
+// Waiting requests stay in the queue until the next AddHit or GoOn.
 bool CServerClient::OnTransportError(const SCompleteHit& hit, const CQueuedRequest& request) {
     if (!Call([&] { host.OnCommunicationError(hit.error); }) || !Call([&] { host.HideWaitingScreen(); }))
         return false;
@@ -196,7 +196,7 @@ void CServerClient::Fail(EErrorState state, const OnFail& onFail) {
         onFail(state);
 }
 
-// True for what concerns the whole game: then it is said here, and the asker hears nothing.
+// True for errors that concern the whole game: this shows them, and onFail isn't called.
 bool CServerClient::TryPreprocessError(EErrorState error) {
     host.HideWaitingScreen();
     switch (error) {
@@ -208,7 +208,7 @@ bool CServerClient::TryPreprocessError(EErrorState error) {
         host.ShowBadVersion();
         return true;
     case EErrorState::InvalidServiceValidation:
-        CBaseRequestData::SetToken({}); // or the way on would ask for the same account for ever
+        CBaseRequestData::SetToken({}); // otherwise each restart would request the same account again
         [[fallthrough]];
     case EErrorState::InternalHitError:
     case EErrorState::ParseUnkownHitName:

@@ -31,13 +31,13 @@ CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 
 constexpr auto tokenLasts = std::chrono::minutes(18);
 
-// What the queue of requests asks of the game.
+// Connects the request queue to the game.
 class CServerHits::CHost final : public IServerClientHost {
 public:
     explicit CHost(CServerHits& owner) : owner(owner) {}
 
     void ShowWaitingScreen() override {
-        if (!owner.mustBeginAnew) // it would lie over the only way out
+        if (!owner.mustBeginAnew) // otherwise it would cover the dialog that restarts the game
             Cover(true);
     }
     void HideWaitingScreen() override { Cover(false); }
@@ -72,14 +72,14 @@ private:
     CServerHits& owner;
 };
 
-// --- The clock ------------------------------------------------------------------------------------------------------
+// --- Server time -----------------------------------------------------------------------------------------------------
 
 static float Missed() { return Time::WallSinceStart() - Time::ForegroundSinceStart(); }
-static float missed = 0; // in all, up to the last frame
+static float missed = 0; // total time in the background, up to the last frame
 
-// What came while the phone slept has told the time of then.
+// A response that arrived before the phone went to sleep is handled only now: subtract the time asleep.
 void CServerHits::CServerTime::OnTimestampRecieved(int64_t timestamp) {
-    constexpr float nap = 5; // a long frame is none
+    constexpr float nap = 5; // seconds; shorter gaps are just long frames
     const float slept = Missed() - missed;
     lastServerTimestamp = timestamp;
     timestampRecieveLocalTime = Time::WallSinceStart() - (slept > nap ? slept : 0);
@@ -92,7 +92,7 @@ int64_t CServerHits::CServerTime::EpochTime() const {
 
 TimePoint CServerHits::CServerTime::UtcTime() const { return TimePoint(std::chrono::seconds(EpochTime())); }
 
-// --- Who plays ------------------------------------------------------------------------------------------------------
+// --- Signing in ------------------------------------------------------------------------------------------------------
 
 CServerHits::CServerHits() : host(std::make_unique<CHost>(*this)) {}
 CServerHits::~CServerHits() = default;
@@ -107,7 +107,7 @@ bool CServerHits::Init(bool forceServiceAuth) {
     return true;
 }
 
-// Once the player has chosen his login, that one; the phone itself until then.
+// Uses the sign-in service once the player has chosen it, otherwise the device id.
 void CServerHits::InitAuthService(bool forceServiceAuth) {
     const bool isLogin = forceServiceAuth || CSettings::UseAuthorizationService();
     if (authService && authService->Type() == (isLogin ? ELoginService::GooglePlay : ELoginService::DeviceId))
@@ -140,8 +140,8 @@ void CServerHits::OnUpdate() {
         authService->CustomUpdate();
 }
 
-// What waits behind a broken exchange leaves with the next request. But where no dialog tells of it, the player may
-// wait for just that, and nobody would send another.
+// Requests that are left after a connection error are normally sent with the next one. But if no dialog is open, the
+// player may be waiting for just these: send them after a while.
 void CServerHits::SendQueued() {
     constexpr float patience = 2;
     if (HitsInQueue() == 0 || ProcessingHits() > 0 || CBaseGame::Instance()->PersistentMenuManager().IsActive())
@@ -165,14 +165,14 @@ void CServerHits::OnQuit() {
     serverClient.reset();
 }
 
-// Whoever still waits for an answer hangs up before the server inside the game is gone.
+// The client must disconnect before the local server is destroyed.
 void CServerHits::OnDestroy() {
     serverClient.reset();
     CLocalServer::Stop();
     CExtendedBehaviourBase::OnDestroy();
 }
 
-// --- One request ----------------------------------------------------------------------------------------------------
+// --- Sending ---------------------------------------------------------------------------------------------------------
 
 void CServerHits::Send(std::unique_ptr<CHitRequestBase> data, OnAnswer answered, OnError failed, bool lockScreen) {
     Require(serverClient.get(), "Nobody has connected to the game server yet");
@@ -184,14 +184,14 @@ void CServerHits::Send(std::unique_ptr<CHitRequestBase> data, OnAnswer answered,
                    *lastComunicationTime + tokenLasts < Time::UtcNow();
     if (!isStale)
         return serverClient->AddHit(std::move(data), std::move(failed), std::move(noted), lockScreen);
-    // Kept by the renewal, which runs at most once.
+    // Shared, because the callback must be copyable; it runs at most once.
     auto waiting = std::make_shared<std::unique_ptr<CHitRequestBase>>(std::move(data));
     RefreshTokenHit([this, waiting, noted = std::move(noted), failed,
                      lockScreen] { serverClient->AddHit(std::move(*waiting), failed, noted, lockScreen); },
                     failed);
 }
 
-// Whoever waits for the new token hears of a failure like of any other; without him a dialog tells it.
+// Without `failed`, a dialog shows the error.
 void CServerHits::RefreshTokenHit(std::function<void()> renewed, OnError failed) {
     if (!failed)
         failed = &CServerHits::ShowError;
@@ -213,7 +213,7 @@ void CServerHits::RefreshTokenHit(std::function<void()> renewed, OnError failed)
         true);
 }
 
-// --- The account ----------------------------------------------------------------------------------------------------
+// --- Account ---------------------------------------------------------------------------------------------------------
 
 void CServerHits::TakeUserInfo(CTransportUserInfo record) {
     CUnknownRecords().Sort(record);
@@ -258,7 +258,7 @@ void CServerHits::UserInfoHit(On<CUserInfoResponse> answered, OnError failed, bo
                std::move(failed), false);
 }
 
-// For developers who want to begin as somebody new.
+// Development option: start with a new account.
 void CServerHits::DeletePlayerForTest() {
     EDeletePlayer wish = CConfigServer::Instance()->deletePlayer;
     if (!authService || wish == EDeletePlayer::None || (wish == EDeletePlayer::OneTime && playerDeleted))

@@ -1,4 +1,4 @@
-// Where the game server is, and whether it is meant to be up.
+// CServerHits: the server's address and status.
 #include "app/bundles/CBundleServer.h"
 #include "app/config/CConfigServer.h"
 #include "data/CVersionAsset.h"
@@ -63,7 +63,7 @@ Routine CServerHits::InitServerIp(OnError onComplete) {
     if (!isMaster)
         co_return onComplete(EErrorState::Ok);
 
-    // The published list may name another server for this version. Without it the usual one stays.
+    // The published list may name another server for this version. Otherwise the default stays.
     std::shared_ptr<HttpRequest> request = Http::Get(CBundleServer::Url() + "/ServerIpConfig.json");
     while (!request->IsDone())
         co_await NextFrame();

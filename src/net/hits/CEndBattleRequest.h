@@ -4,7 +4,7 @@
 #include "net/records/CTransportIngamePurchases.h"
 #include "net/wire/CHitBase.h"
 
-// A run is over: what the hero has done and won.
+// Ends a battle and reports its results.
 class CEndBattleRequest final : public CHitRequestTokenBased {
     DESCRIBED(CEndBattleRequest)
 
@@ -29,7 +29,7 @@ public:
     bool didTakeDamge = false;
     std::string source; // "end screen" or "escape menu"
     std::optional<std::string> installerName;
-    float averageDamage = 0; // of a hit
+    float averageDamage = 0; // per hit
     float healthHealed = 0;
     CTransportIngamePurchases ingamePurchases;
 };

@@ -5,7 +5,6 @@
 #include "net/records/CTransportUsedEquipment.h"
 #include "net/wire/CHitBase.h"
 
-// A run begins.
 class CStartBattleRequest final : public CHitRequestTokenBased {
     DESCRIBED(CStartBattleRequest)
 
@@ -35,6 +34,6 @@ public:
     CStartBattleResponse() : CHitResponseBase(EHit::StartBattleResponse) {}
 
     int battleId = 0;
-    int battleSeed = 0; // of what is left to chance, such as the rooms with traps
+    int battleSeed = 0; // for random choices, such as rooms with traps
     EChurnPredictionState churnPredictionState = EChurnPredictionState::None;
 };

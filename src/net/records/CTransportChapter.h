@@ -2,7 +2,7 @@
 #include "data/ids/EChapterId.h"
 #include "platform/core/Describe.h"
 
-// How far a chapter is played in hero mode.
+// A chapter's progress in hero mode.
 struct CTransportChapter {
     DESCRIBED(CTransportChapter)
     EChapterId id = EChapterId::None;

@@ -4,7 +4,7 @@
 #include "data/ids/EChapterId.h"
 #include "platform/core/Describe.h"
 
-// A player in the list of the best.
+// A player in the arena's leaderboard.
 struct CTransportLeaderboardPlayer {
     DESCRIBED(CTransportLeaderboardPlayer)
     std::string name;

@@ -2,7 +2,7 @@
 #include "data/ids/EChapterId.h"
 #include "platform/core/Describe.h"
 
-// How far the chapters are played.
+// Progress in the chapters.
 struct CTransportPlayerProgress {
     DESCRIBED(CTransportPlayerProgress)
     EChapterId maxUnlockedChapter = EChapterId::None;

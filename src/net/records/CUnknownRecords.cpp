@@ -35,7 +35,7 @@ template <class T> static void Sort(std::vector<T>& owned, std::vector<T>& unkno
     owned.insert(owned.end(), back.begin(), back.end());
 }
 
-// Nobody goes out without one.
+// The gun slot must never be empty.
 static EItemId FirstGun(const CTransportUserInfo& info) {
     auto gun = std::ranges::find_if(info.items, [](const STransportItem& item) {
         return CConfigGameValues::items()[item.id]->type == EItemType::Weapon;
@@ -52,7 +52,7 @@ void CUnknownRecords::Sort(CTransportUserInfo& info) {
     if (!IsKnown(info.selectedChampion) && !info.champions.empty())
         info.selectedChampion = info.champions.front().id;
 
-    // Each deal has its place on the counter: without one of them, the day has none.
+    // Deals are identified by their position, so one unknown deal invalidates all.
     for (const CTransportDailyDeal& deal : info.dailyDeals.deals)
         if (auto unknown = std::ranges::find_if(deal.items, [](const auto& item) { return !IsKnown(item.id); });
             unknown != deal.items.end()) {
@@ -63,7 +63,7 @@ void CUnknownRecords::Sort(CTransportUserInfo& info) {
 
     const auto& chapters = CConfigGameValues::chapters();
     CTransportPlayerProgress& reached = info.playerProgress;
-    if (reached.maxUnlockedChapter == EChapterId::None) // no account begins before the first
+    if (reached.maxUnlockedChapter == EChapterId::None) // the first chapter is always unlocked
         reached.maxUnlockedChapter = std::max(reached.maxSeenChapter, EChapterId::Chapter1);
     if (!chapters[reached.maxUnlockedChapter]) {
         NoteUnknown("chapter", reached.maxUnlockedChapter);

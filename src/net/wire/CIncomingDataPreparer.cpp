@@ -7,7 +7,7 @@
 #include <array>
 #include <cassert>
 
-// What arrived, for the log: without secrets, and no longer than somebody would read.
+// A received text for the log: shortened and without secrets.
 static std::string Shown(std::string_view text, size_t longest = 10'000) {
     if (text.size() <= longest)
         return JsonHelper::Masked(text);
@@ -22,7 +22,7 @@ bool CIncomingDataPreparer::Takes(const CHitBase& hit) const {
     return isAnswer == (takes == ETakes::Answers);
 }
 
-// Each kind's class, found through the classes' descriptions: a message is in the catalogue as soon as it is written.
+// The class for each EHit. Found through reflection, so new message classes need no registration.
 static const std::array<const Type*, 256>& Catalogue() {
     static const std::array<const Type*, 256> catalogue = [] {
         std::array<const Type*, 256> classes{};
@@ -31,7 +31,7 @@ static const std::array<const Type*, 256>& Catalogue() {
                 continue;
             const std::unique_ptr<CHitBase> hit(static_cast<CHitBase*>(type->make()));
             const Type*& known = classes.at(static_cast<size_t>(hit->hit));
-            assert(hit->hit == EHit::None || !known); // two classes of one kind
+            assert(hit->hit == EHit::None || !known); // two classes use the same EHit
             known = hit->hit == EHit::None ? nullptr : type;
         }
         return classes;
@@ -46,9 +46,9 @@ std::unique_ptr<CHitBase> CIncomingDataPreparer::GetIncomingEmptyHit(EHit hit) {
     return nullptr;
 }
 
-// None when it is damaged, or unpacks to more than anybody sends.
+// Returns nothing if the packet is damaged or unpacks to more than `longest` bytes.
 static std::optional<std::string> TextOf(const CInPacket& packet, size_t longest) {
-    // A short frame is read where it lies.
+    // A packet in a single block needs no copy.
     Bytes merged;
     std::span<const uint8_t> payload = packet.Block(0);
     if (packet.HasMultipleBuffers())
@@ -91,7 +91,7 @@ SHitWrapper CIncomingDataPreparer::DecodeIncomingHit(const CInPacket& inPacket, 
     }
     std::string why;
     bool isGood = Json::Fill(*hit, text, &why);
-    hit->hit = inPacket.HitType(); // the frame decides of which class it is, not the text
+    hit->hit = inPacket.HitType(); // the packet determines the type, not its text
     if (!isGood) {
         CDebug::LogError(EnumName(hit->hit) + ": " + why + "\n" + Shown(text));
         return {EErrorState::InternalHitError, std::move(hit)};
