@@ -9,7 +9,7 @@
 #include "platform/storage/Json.h"
 #include "platform/storage/JsonNode.h"
 
-// The account of somebody who has everything.
+// The account of a player who owns everything.
 static std::string LargestAccount() {
     CUserInfoResponse answer;
     CTransportUserInfo& account = answer.userInfo;
@@ -44,7 +44,7 @@ static void FramesOfAnExchange(benchmark::State& state) {
 }
 BENCHMARK(FramesOfAnExchange);
 
-// A frame in which nothing has come back.
+// A frame without any response.
 static void QuietFrame(benchmark::State& state) {
     struct : IServerClientHost {
         void ShowWaitingScreen() override {}
@@ -60,7 +60,7 @@ static void QuietFrame(benchmark::State& state) {
     } host;
     auto settings = std::make_shared<CBuildSettings>(false, false, EServerType::Develop, true);
     CServerClient client(host, std::make_shared<CClientSocket>(settings, 1, nullptr, 20.0f));
-    // Promised: the game's door to it costs no more than as much again.
+    // Budget: CServerHits at most doubles the time of its client.
     App::Reset();
     CServerHits& hits = CBaseGame::Instance()->ServerHits();
     hits.Init(false);

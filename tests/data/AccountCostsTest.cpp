@@ -24,7 +24,7 @@ TEST(AccountCosts, PerksAndThePassHoldMoreEnergy) {
 
 TEST(AccountCosts, KillsLeadThroughTheBattlePass) {
     const struct {
-        int kills, tier, extras, unclaimed; // of the free track
+        int kills, tier, extras, unclaimed; // in the free track
     } cases[] = {{0, 1, 0, 1},      {249, 1, 0, 1},    {250, 2, 0, 2},    {5749, 23, 0, 23},
                  {5750, 24, 0, 24}, {6349, 24, 0, 24}, {6350, 24, 1, 25}, {1'000'000, 24, 5, 29}};
     for (auto [kills, tier, extras, unclaimed] : cases) {

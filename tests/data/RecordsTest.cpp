@@ -25,13 +25,13 @@ TEST(ItemPower, FollowsRarityAndLevel) {
     auto weapon = [](EItemId id, int level) { return Item<CConfigItemWeapon>(id)->GetPower(level); };
     EXPECT_EQ(weapon(EItemId::Weapon_Mp5, 0), 30);
     EXPECT_EQ(weapon(EItemId::Weapon_Mp5, 5), 45);
-    EXPECT_EQ(weapon(EItemId::Weapon_DragonPlasmaRifle, 3), 187); // premium, cut
+    EXPECT_EQ(weapon(EItemId::Weapon_DragonPlasmaRifle, 3), 187); // premium weapon, rounded down
     EXPECT_EQ(weapon(EItemId::Weapon_Rifle3000, 9), 684);
     EXPECT_EQ(Item<CConfigItemWeapon>(EItemId::Weapon_Mp5)->PowerDifference(0, 1), 3);
 
     auto attachment = Item<CConfigItemAttachment>(EItemId::Attachment_GasMask);
     attachment->Damage = 5;
-    EXPECT_EQ(attachment->GetPower(0), 22); // 2.5 rounds to even
+    EXPECT_EQ(attachment->GetPower(0), 22); // 2.5 is rounded to the even number
     attachment->Damage = 7;
     EXPECT_EQ(attachment->GetPower(0), 24);
 

@@ -75,7 +75,7 @@ TEST(Resources, ListsStandInTheOrderOfTheirIds) {
     EXPECT_EQ(abilities.front(), EAbilityId::Ricoched);
 }
 
-// The number under which a record is filed, whatever its field is called.
+// The id of a record. The name of the field differs between classes.
 static int64_t IdOf(Object* record) {
     for (const char* name : {"itemId", "id", "Id", "type", "chapterId", "arenaEvent"})
         if (const Field* field = record->GetType().FindField(name)) {
@@ -96,7 +96,7 @@ TEST(Resources, EveryRecordIsThereWithItsIdAndItsTexts) {
             try {
                 path = CResources::GetResourcesPath(category, number);
             } catch (const KeyNotFound&) {
-                continue; // an id without a record
+                continue; // no record for this id
             }
             count++;
             Object* record = CResources::Load<Object>(category, id);

@@ -42,7 +42,7 @@ TEST(GameValues, AreBuiltOnceWhoeverComesFirst) {
         EXPECT_EQ(chapters, seen[0]);
 }
 
-// Whatever one table names has a row in the other.
+// All ids that a table refers to must exist.
 TEST(GameValues, AgreeWithEachOther) {
     const CConfigStaticRewards& rewards = CConfigGameValues::rewards();
     const CConfigStaticItem& items = CConfigGameValues::items();
@@ -127,7 +127,7 @@ TEST(Rewards, WaitAtLevelsAndRooms) {
     EXPECT_EQ(rewards.GetRewardForPlayerLevel(120)->value.luckyWheelSpins, 200);
     EXPECT_EQ(rewards.GetRewardForPlayerLevel(4), nullptr);
 
-    // both modes have something at 10
+    // both modes have a reward at 10
     EXPECT_EQ(rewards.GetRewardForChapterMilestone(EChapterId::Chapter1, 10)->key, ERewardForRoom::Chapter1Reward1);
     EXPECT_EQ(rewards.GetRewardForChapterHeroLevel(EChapterId::Chapter1, 10)->key, ERewardForRoom::Chapter1HeroReward3);
     auto* last = rewards.GetRewardForChapterMilestone(EChapterId::Chapter5, 15);
@@ -187,7 +187,7 @@ TEST(Store, FindsProductsByBothNames) {
 
 TEST(Champions, CostMoreWithEveryLevel) {
     const CConfigStaticChampion& champions = CConfigGameValues::champions();
-    CConfigStaticChampion(); // a second table changes nothing
+    CConfigStaticChampion(); // constructing another table has no side effects
     for (auto [level, water, silver] : {std::array{1, 1, 500},
                                         {11, 11, 6000},
                                         {20, 20, 15000},

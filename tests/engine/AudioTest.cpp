@@ -42,7 +42,7 @@ TEST_F(AudioTest, ASourceIsFreeWhenItsClipHasEndedAlsoAfterAFade) {
     world.Run(0.5f);
     EXPECT_NEAR(bell->Source().Volume(), 0.5f, 0.05f);
     CAudioSourceWrapper* song = noises.PlayClip(Song, true);
-    EXPECT_NE(noises.PlayClip(Bell, false), bell); // a third one is made
+    EXPECT_NE(noises.PlayClip(Bell, false), bell); // uses a third source
     EXPECT_EQ(noises.PlayClip(Unknown, false), nullptr);
     world.Run(3.4f);
     EXPECT_TRUE(bell->IsPlaying());

@@ -25,7 +25,7 @@ TEST(Event, PlainOneCallsInOrderAndAsOftenAsAdded) {
     event += Bind<&Ear::OnPlain>(&a);
     event += Bind<&Ear::OnPlain>(&c);
     event.Invoke();
-    event -= Bind<&Ear::OnPlain>(&a); // the latest one
+    event -= Bind<&Ear::OnPlain>(&a); // removes the latest one
     event.Invoke();
     event.RemoveAllListeners();
     event.Invoke();
@@ -119,7 +119,7 @@ TEST(Event, ListenersComeAndGoOnAnyThread) {
     EXPECT_EQ(calls, 800);
 }
 
-// Attaches another one while it refreshes.
+// Attaches another observer during a refresh.
 class CWatcher final : public CObserver {
     DESCRIBED(CWatcher)
 public:

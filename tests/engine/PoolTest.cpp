@@ -7,7 +7,7 @@
 
 static CPoolControllerBase* quiver;
 
-// An arrow that notes what its pool tells it.
+// An arrow that records the events of its pool.
 class CArrow final : public CPoolIdBase, public IPoolable {
     DESCRIBED(CArrow)
 public:
@@ -48,7 +48,7 @@ TEST_F(PoolTest, TheCopyThatCameBackFirstGoesOutFirst) {
     auto *a = pools.Get<CArrow>(7), *b = pools.Get<CArrow>(7), *c = pools.Get<CArrow>(7);
     EXPECT_EQ(a->heard, "init get ");
     EXPECT_TRUE(a->GetObject().IsActiveInTree());
-    for (CArrow* arrow : {b, c, a, b}) // b twice: the second return is ignored
+    for (CArrow* arrow : {b, c, a, b}) // b is returned twice: the second time has no effect
         pools.Return(arrow);
     EXPECT_EQ(b->heard, "init get return ");
     EXPECT_FALSE(b->GetObject().IsActive());

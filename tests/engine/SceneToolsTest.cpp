@@ -40,7 +40,7 @@ TEST(LightMapSettings, LiftTheirObjectAndPutItBack) {
     }
 }
 
-// A hunter in the menus, whose camera sees one layer.
+// A camera in the menus sees only one layer, so all parts of a model must be on it.
 TEST(SceneTools, ALayerReachesTheLastPart) {
     TestWorld world;
     SceneObject& hunter = SceneObject::Create("Hunter");

@@ -4,7 +4,7 @@
 #include "tests/TestWorld.h"
 #include "tests/engine/TestAssets.h"
 
-// Writes down what happens to it.
+// Records its events.
 class CLamplighter final : public CSingleton<CLamplighter> {
     DESCRIBED(CLamplighter)
 public:
@@ -18,7 +18,7 @@ protected:
 DESCRIBE(CLamplighter, CSingleton<CLamplighter>)
 END
 
-// Survives its scene.
+// Survives scene changes.
 class CMoon final : public CSingleton<CMoon> {
     DESCRIBED(CMoon)
 public:
@@ -28,7 +28,7 @@ public:
 DESCRIBE(CMoon, CSingleton<CMoon>)
 END
 
-// Stands in a template, beside a part that asks for it too early.
+// Created from a template, in which another component already accesses it.
 class COrgan final : public CSingleton<COrgan> {
     DESCRIBED(COrgan)
 public:
@@ -79,7 +79,7 @@ TEST_F(SingletonTest, AdoptsTheFirstInTheSceneAndSendsOthersAway) {
     Ref<CLamplighter> late = &world.Spawn<CLamplighter>();
     EXPECT_FALSE(late);
     world.Step();
-    EXPECT_EQ(CLamplighter::Instance(), &first); // their end did not disturb it
+    EXPECT_EQ(CLamplighter::Instance(), &first); // the end of the duplicates had no effect on it
     EXPECT_EQ(CLamplighter::heard, "created init ");
 }
 

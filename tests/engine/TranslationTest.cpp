@@ -56,7 +56,7 @@ TEST_F(TranslationTest, EnglishStandsInForWhatIsMissingOrNew) {
     for (auto& [key, text] : cases)
         EXPECT_EQ(texts.GetText(key), text) << key;
     EXPECT_EQ(texts.GetText("Count", 2, 3), "2 z 3");
-    EXPECT_EQ(texts.GetText("Walk", 2), ""); // English lacks it
+    EXPECT_EQ(texts.GetText("Walk", 2), ""); // missing in English
     world.Expect("Cannot fill the text");
     EXPECT_EQ(texts.GetText("Odd", 2), "{0 of");
 }

@@ -33,7 +33,7 @@ TEST(NonAllocArray, DropsOrGrowsWhenFull) {
 TEST(SortedHits, ComeNearestFirstAndEachOnce) {
     std::vector<RayHit> hits(100);
     for (int i = 0; i < 100; i++)
-        hits[size_t(i)].point = {float((i * 37) % 64 / 2), 0, 0}; // pairs at one distance
+        hits[size_t(i)].point = {float((i * 37) % 64 / 2), 0, 0}; // pairs with equal distances
     hits[80].point = {};
     CUtils::CSortedHitsEnmuerator walk;
     for (int round = 0; round < 2; round++) {

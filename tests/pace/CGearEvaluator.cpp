@@ -58,7 +58,7 @@ void CGearEvaluator::Dress() {
             if (!fits(slot, id) || account.loadout.IsItemEquipped(id))
                 continue;
             place = id;
-            // of super items the one that he has forged
+            // super items can't be evaluated: take the one with the highest level
             const float now = slot == SuperItem ? static_cast<float>(item.Level + 1) : worth();
             if (now > most)
                 std::tie(most, best) = std::pair(now, id);
@@ -96,7 +96,7 @@ CGearEvaluator::SWorth CGearEvaluator::Weigh() {
         damage += friendly.damage.baseValue *
                   (1 + trained(ESkillId::MinionDamage) + bonus(EItemSpecialBonus::MinionsDamage)) /
                   friendly.attackSpeed.baseValue;
-    constexpr float half = 0.5f; // of what hurts are shots, the rest bodies and traps
+    constexpr float half = 0.5f; // assumed share of damage from projectiles; the rest comes from collisions and traps
     const float hurt = (1 - hero.dodgeChance) * (1 - bonus(EItemSpecialBonus::DamageResistance)) *
                        (1 - half * bonus(EItemSpecialBonus::ProjectileResistance)) *
                        (1 - half * bonus(EItemSpecialBonus::CollisionResistance));

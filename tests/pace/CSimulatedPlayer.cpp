@@ -50,7 +50,7 @@ CSimulatedPlayer::CSimulatedPlayer(const std::string& accounts, int seed, int ru
                       accounts, [this] { return now; }, seed),
       chance(static_cast<uint32_t>(seed)) {
     SignIn();
-    // The first lesson ends with a crate.
+    // The tutorial ends with a crate.
     Do(CSetTutorialStateRequest(ETutorialState::IngamePhaseCompleted));
     Do(CGetCrateForScrapRequest());
     Open();
@@ -100,9 +100,10 @@ float CSimulatedPlayer::Share() {
     return measure ? wardrobe.Share(*measure) : 1;
 }
 
-// --- A run -----------------------------------------------------------------------------------------------------------
+// --- Battles ---------------------------------------------------------------------------------------------------------
 
-// As far as the playing finger comes: half the way with all that the chapter asks for.
+// Estimates how far the player gets, as measured with a bot: half of the rooms if he just meets the chapter's
+// requirement.
 void CSimulatedPlayer::Fight(EArenaEvent event) {
     for (const CTransportBooster& booster : own.boosters->boosters)
         if (booster.ownedCount > 0)
@@ -116,11 +117,11 @@ void CSimulatedPlayer::Fight(EArenaEvent event) {
         story.runs += " -";
         return;
     }
-    // With all of it one run in seven goes all the way, with three quarters hardly any.
+    // If the requirement is met, one run in seven is won; at three quarters of it, hardly any.
     const float ahead = Share() - 1;
     std::normal_distribution<float> fortune(0, std::max(0.05f, 0.45f + std::min(ahead, 0.0f) * 0.8f));
     const float part = 0.5f + ahead * (ahead > 0 ? 2 : 0.8f) + fortune(chance);
-    constexpr float least = 0.2f; // the first boss
+    constexpr float least = 0.2f; // the bot always reaches the first boss
     const int rooms = static_cast<int>(std::clamp(part, least, 1.0f) * static_cast<float>(mode.roomsCount));
 
     auto& start = dynamic_cast<CStartBattleResponse&>(*battle);
@@ -133,7 +134,7 @@ void CSimulatedPlayer::Fight(EArenaEvent event) {
     end.didTakeDamge = true;
     end.killedBosses =
         static_cast<int>(std::ranges::count_if(mode.bossRooms, [=](int round) { return round <= rooms; }));
-    constexpr int wheel = 150; // what a boss leaves
+    constexpr int wheel = 150; // silver from a boss's lucky wheel
     end.softCurrency = end.killedBosses * wheel;
     std::vector<int> plain;
     for (int round = 1; round <= mode.roomsCount; round++)
@@ -148,9 +149,9 @@ void CSimulatedPlayer::Fight(EArenaEvent event) {
     SignIn();
 }
 
-// --- Gifts -----------------------------------------------------------------------------------------------------------
+// --- Collecting rewards ----------------------------------------------------------------------------------------------
 
-// Whatever waits: the server refuses the rest.
+// Requests everything; the server refuses what isn't available.
 void CSimulatedPlayer::Collect() {
     Do(CClaimDailyRewardRequest(true));
     Do(CClaimDailyRewardRequest(false));
@@ -214,7 +215,7 @@ void CSimulatedPlayer::Plan() {
     wanted = wardrobe.Worn();
 }
 
-// The cheapest first, as somebody does who presses what shines. What makes him stronger only later comes after it.
+// Buys the cheapest upgrade first, as many players do. Whatever doesn't help immediately comes last.
 void CSimulatedPlayer::Shop() {
     Plan();
     auto isOpen = [this](const SWish& wish) {
@@ -322,7 +323,7 @@ void CSimulatedPlayer::AddWares(std::vector<SWish>& wishes) {
 
 std::string CSimulatedPlayer::Tell() {
     std::string worn;
-    int idle = 0; // levels for which the parts lie there
+    int idle = 0; // levels for which he has the parts but not the silver
     const auto& items = CConfigGameValues::items();
     for (EItemId id : wardrobe.Worn()) {
         const auto& item = *wardrobe.account.items[id];

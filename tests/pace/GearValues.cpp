@@ -22,7 +22,7 @@ float Bonus(EItemId id, EItemSpecialBonus type) {
     return 0;
 }
 
-// All things are his, those of later chapters too, so that each can be tried on.
+// Adds all items, including those of later chapters, so that each can be equipped.
 void Own(CGearEvaluator& wardrobe, int chapter) {
     const auto& table = CConfigGameValues::items();
     auto& account = wardrobe.account;
@@ -42,9 +42,9 @@ void Own(CGearEvaluator& wardrobe, int chapter) {
     take(true);
 }
 
-// What acts only during a run counts by what it does there.
+// Estimates the bonuses that count only during a run.
 float InRun(CGearEvaluator& wardrobe, EItemId id) {
-    constexpr float kits = 0.35f, bosses = 0.25f; // shares of a run's health, and of its fire
+    constexpr float kits = 0.35f, bosses = 0.25f; // shares of first aid kits in health, and of bosses in damage
     const float damage = wardrobe.Weigh().damage;
     EItemId& first = wardrobe.account.loadout[Minion1];
     EItemId& second = wardrobe.account.loadout[Minion2];
@@ -57,7 +57,7 @@ float InRun(CGearEvaluator& wardrobe, EItemId id) {
            (1 + bosses * Bonus(id, EItemSpecialBonus::DamageToBoss));
 }
 
-// Some serve fast guns, others slow ones: he tries those of the last chapters.
+// The value depends on the weapon's fire rate, so test it with the weapons of the last chapters.
 void TellAttachment(CGearEvaluator& wardrobe, EItemId id) {
     constexpr int chapters = 3;
     auto& loadout = wardrobe.account.loadout;

@@ -1,7 +1,6 @@
-// Does gear keep pace with the chapters? Ten players spend two months at the home server, three runs an evening. The
-// program tells how far they are after some evenings, and with what share of the gear that a chapter asks for they come
-// to it and play it five evenings later. `pace 7` tells of each evening of the seventh,
-// `pace things` of what each thing is worth.
+// Checks that equipment keeps up with the chapters. Ten simulated players play for two months on the local server,
+// three runs a day. Prints their progress, and how well they meet each chapter's requirement when they reach it and
+// five days later. `pace 7` prints each day of player 7, `pace items` the value of each item.
 #include "data/CResources.h"
 #include "platform/core/Log.h"
 #include "platform/storage/Files.h"
@@ -31,9 +30,9 @@ struct SChapter {
 };
 std::map<int, SEvening> months;
 std::map<EChapterId, SChapter> chapters;
-int poorEvenings = 0; // on which nothing could be forged
+int poorEvenings = 0; // days on which no item could be upgraded
 
-// An account's file for each player.
+// A simulated player with a database of his own.
 class CPlayer {
 public:
     CPlayer(int seed, int runs)

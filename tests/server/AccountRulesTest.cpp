@@ -99,7 +99,7 @@ TEST(AccountRules, WhatThisBuildDoesNotKnowIsKeptForAnotherOne) {
     EXPECT_EQ(account.unknown.items[0].partsOnCurrentLevel, 15);
     EXPECT_EQ(account.unknown.champions.at(0).id, hunter);
     EXPECT_EQ(account.unknown.progress->maxUnlockedChapter, chapter);
-    account.unknown.items[0].id = EItemId::Armor_ClothVest; // a build that knows it
+    account.unknown.items[0].id = EItemId::Armor_ClothVest; // as if this build knew the item
     account.LeaveOutUnknown();
     EXPECT_EQ(account.FindItem(EItemId::Armor_ClothVest)->level, 3);
     EXPECT_TRUE(account.unknown.items.empty());
@@ -135,7 +135,8 @@ TEST(AccountRules, EnergyComesBackTickByTick) {
     EXPECT_EQ(account.info.energy, 40) << "a gift may go above the limit";
 }
 
-TEST(AccountRules, WhoStaysAwayForADayFindsTwiceTheScrap) { // as his phone reminds him, also before his first battle
+// The phone's notification promises it, even before the first battle.
+TEST(AccountRules, WhoStaysAwayForADayFindsTwiceTheScrap) {
     CSubtractiveRandom random(3);
     Server::SHitContext context{start, random};
     CAccount account = CAccount::New("", start);
@@ -164,7 +165,7 @@ TEST(AccountRules, AGoodStudentLearnsMoreOnEachLevel) {
         account.info.level = 2;
         account.info.perks = std::move(perks);
         const int before = account.info.freeSkillPoints;
-        for (int times = 0; times < 2; times++) // the second one has nothing to show
+        for (int times = 0; times < 2; times++) // the second request finds no new level
             Serve(account, CLevelSeenRequest(), context);
         return account.info.freeSkillPoints - before;
     };
@@ -335,7 +336,7 @@ TEST(AccountRules, AdsAreFewADayAndSomeApart) {
     }
 }
 
-// Ends a run of so many rooms.
+// Starts a battle and ends it after `rooms` rooms.
 static void Finish(CAccount& account, CStartBattleRequest start, int rooms, Server::SHitContext& context,
                    CEndBattleRequest end = {}) {
     account.info.energy = 25;
@@ -372,7 +373,7 @@ TEST(AccountRules, AnAdBringsAsMuchMoreAsItsButtonSays) {
         CAccount account = CAccount::New("", start);
         Server::RenewAll(account, context);
         CTransportUserInfo& info = account.info;
-        info.level = 50; // far from the next one
+        info.level = 50; // far from the next level
         auto quest = std::ranges::find(info.quests->activeQuests, EQuestType::Daily, &CTransportQuest::type);
         quest->progressPoints = quest->targetProgressPoints;
         auto done = Serve(account, CClaimQuestRequest(quest->guid, seesAds), context);
@@ -418,7 +419,7 @@ TEST(AccountRules, ChaptersOpenOneAfterTheOther) {
     Finish(account, last, 50, context);
     EXPECT_EQ(progress.maxUnlockedChapter, EChapterId::Chapter12);
     EXPECT_EQ(progress.completedRoomsInChapter, 50);
-    Server::RenewAll(account, context); // so that the arena has events
+    Server::RenewAll(account, context); // creates the arena's events
     CStartBattleRequest event(false, EChapterId::Chapter12, {}, false, EArenaEvent::ShortJourney);
     Finish(account, event, 20, context);
     EXPECT_GT(account.info.trophies, 0);
@@ -440,7 +441,7 @@ TEST(AccountRules, ABattleOfWhichNobodyHeardCostsWhenHeComesHomeFromIt) {
         Server::SettleBattle(account, account.battle->id, false);
         EXPECT_EQ(account.info.energy, energy);
         EXPECT_EQ(event.attempts, attempts);
-        if (!isHeard) // another one begins
+        if (!isHeard) // first round: another battle starts
             continue;
         CEndBattleRequest end;
         end.battleId = dynamic_cast<CStartBattleResponse&>(*battle).battleId;

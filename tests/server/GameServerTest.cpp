@@ -30,7 +30,7 @@ TEST(GameServer, CarriesANewcomerThroughHisFirstHour) {
     EXPECT_EQ(record.find("null", missing + 1), std::string::npos) << "only the reward may be missing";
     const std::string id = account.identificationId;
 
-    // The run of the tutorial, its crate, and the vest from it.
+    // The first battle of the tutorial, its crate, and the vest from it.
     rig.Ask<CAcceptPrivacyPolicyResponse>(CAcceptPrivacyPolicyRequest());
     rig.Ask<CSetTutorialStateResponse>(CSetTutorialStateRequest(ETutorialState::FirstIntroCompleted));
     rig.Ask<CSetTutorialStateResponse>(CSetTutorialStateRequest(ETutorialState::IngamePhaseCompleted));
@@ -67,7 +67,7 @@ TEST(GameServer, CarriesANewcomerThroughHisFirstHour) {
     EXPECT_EQ(account.xpOnCurrentLevel, 112 - 33);
     EXPECT_EQ(account.playerProgress.completedRoomsInChapter, 10);
 
-    // The new level, and the first skill, which is free.
+    // The level-up, and the first skill, which is free.
     auto level = rig.Ask<CLevelSeenResponse>(CLevelSeenRequest());
     EXPECT_EQ(level.newData.freeSkillPoints, 3);
     EXPECT_EQ(level.newData.energy, 25);
@@ -139,7 +139,7 @@ TEST(GameServer, CreditsAndChargesOnceWhenAnswersAreLost) {
     EXPECT_EQ(dynamic_cast<CHitConnectResponse&>(*again).userInfo.energy, energy) << "the server was killed with him";
 }
 
-// One lies at home with a run half played, and the other is out.
+// A run is saved on one phone while the player uses another.
 TEST(GameServer, CreditsBothPhonesOfAPlayer) {
     ServerRig rig;
     rig.SignIn();
@@ -210,7 +210,7 @@ TEST(GameServer, RefusesWhatItDoesNotKnowOrServe) {
     EXPECT_EQ(rig.StateOf(far), EErrorState::InternalServerError);
     for (int i = 0; i < 5; i++) {
         rig.Ask<CStartBattleResponse>(FirstChapter());
-        for (bool isUnheard = true; isUnheard;) // who begins the next one before his thanks are there pays later
+        for (bool isUnheard = true; isUnheard;) // wait until the start is confirmed, or it would be refunded
             rig.server.Dispatcher().Change(ELoginService::DeviceId, "device",
                                            [&](const CAccount& own) { isUnheard = own.battle->isUnheard; });
     }
@@ -262,7 +262,7 @@ TEST(GameServer, AnswersOnThisMachineAlone) {
         NetFault fault;
         EXPECT_FALSE(TcpStream::Connect(own, rig.server.Port(), 1, fault).IsOpen()) << own.Text();
     }
-    // Somebody who says nothing holds up nobody.
+    // A silent connection doesn't block others.
     NetFault fault;
     TcpStream silent = TcpStream::Connect(IpAddress::Loopback(), rig.server.Port(), 1, fault);
     ASSERT_TRUE(silent.IsOpen());

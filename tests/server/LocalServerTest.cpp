@@ -11,7 +11,7 @@
 #include <thread>
 
 TEST(LocalServer, IsThereForTheFirstRequestAndEndsWithTheGame) {
-    TestWorld world; // its configuration asks for a local server
+    TestWorld world; // its configuration uses the local server
     ScratchFolder folder;
     RecordingHost host;
     auto play = [&] {

@@ -62,7 +62,7 @@ namespace {
 constexpr int64_t day = 86400;
 constexpr EErrorState refused = EErrorState::InternalServerError;
 
-// A hunter of the fifth chapter, and what he has from one record to the next.
+// A player in the fifth chapter. `own` is his account as of the last sign-in.
 class Month : public testing::Test {
 protected:
     void SetUp() override {
@@ -78,7 +78,7 @@ protected:
         rig.now += after;
         own = rig.SignIn();
     }
-    // Opens what waits, one after the other.
+    // Opens this reward and all queued ones.
     void See(CTransportReward reward) {
         while (true) {
             rig.Ask<CRewardSeenResponse>(CRewardSeenRequest(reward.guid, true));
@@ -107,7 +107,7 @@ protected:
 } // namespace
 
 TEST_F(Month, EveryRequestIsAnswered) {
-    // The first evening: settings, gear and hunters.
+    // The first session: settings, items and champions.
     rig.Ask<CAcceptPrivacyPolicyResponse>(CAcceptPrivacyPolicyRequest());
     rig.Ask<CSetTutorialStateResponse>(CSetTutorialStateRequest(ETutorialState::MenuPerkPhaseCompleted));
     rig.Ask<CSetCustomPlayerDataResponse>(CSetCustomPlayerDataRequest(ECustomPlayerData::StarterPackSeen, true));
@@ -115,7 +115,7 @@ TEST_F(Month, EveryRequestIsAnswered) {
     rig.Ask<CValidateDbResponse>(CValidateDbRequest());
     rig.Ask<CUpdateInventorySlotsResponse>(CUpdateInventorySlotsRequest({}, EChampionId::Champ2Artemis, {}));
     rig.Ask<CBuySkillsAndPerskResponse>(CBuySkillsAndPerskRequest({ESkillId::Damage}, {}));
-    for (int change : {0, 1, 2, 2}) { // once more the last: its answer may have been lost
+    for (int change : {0, 1, 2, 2}) { // the last request is repeated, as after a lost response
         auto name = rig.Ask<CChangeNameResponse>(CChangeNameRequest("Name " + ToText(change)));
         EXPECT_EQ(name.newHardCurrency, own.actualHardCurrency - (change == 2 ? 50 : 0));
         EXPECT_EQ(name.usedNameChanges, change + 1);
@@ -147,7 +147,7 @@ TEST_F(Month, EveryRequestIsAnswered) {
     EXPECT_EQ(trained.holyWater, own.holyWater - 1 - 2 - 3);
     EXPECT_EQ(rig.StateOf(CBuyChampionRequest(EChampionId::Champ1YoungPriest, {}, {})), refused) << "he is here";
 
-    // What ads and waiting give.
+    // Rewards for ads and waiting.
     EXPECT_EQ(rig.Ask<CValidatePurchaseEnergyForAdResponse>(CValidatePurchaseEnergyForAdRequest()).newEnergy,
               own.energy + 5);
     See(rig.Ask<CClaimAdRewardChestResponse>(CClaimAdRewardChestRequest()).reward);
@@ -161,7 +161,7 @@ TEST_F(Month, EveryRequestIsAnswered) {
     EXPECT_EQ(rig.StateOf(CActivateBoosterRequest(EBoosterId::ScrapBig, EBoosterClaimType::Standard)), refused)
         << "he has none";
 
-    // Steps on the way.
+    // Daily rewards, milestones and the treasure journey.
     See(rig.Ask<CClaimDailyRewardResponse>(CClaimDailyRewardRequest(true)).rewards);
     EXPECT_EQ(rig.StateOf(CClaimDailyRewardRequest(true)), refused) << "one a day";
     EXPECT_EQ(rig.StateOf(CClaimDailyRewardRequest(false)), refused) << "five minutes";
@@ -212,7 +212,7 @@ TEST_F(Month, EveryRequestIsAnswered) {
     EXPECT_EQ(free.rewards->nextQueuedRewards.size(), 1) << "its crate; what was handed out doesn't come twice";
     See(*free.rewards);
 
-    // Wheel and stars.
+    // The lucky wheel.
     auto wheel = rig.Ask<CGetLuckywheelDataResponse>(CGetLuckywheelDataRequest()).data;
     EXPECT_EQ(rig.StateOf(CLuckyWheelSpinRequest(4)), refused) << "no such bet";
     while (wheel.eventCurrentLuckyWheelStarsCount < 100)
@@ -221,13 +221,13 @@ TEST_F(Month, EveryRequestIsAnswered) {
     EXPECT_EQ(rig.StateOf(CClaimRewardForLuckyWheelEventRequest(event + 1)), refused);
     See(rig.Ask<CClaimRewardForLuckyWheelEventResponse>(CClaimRewardForLuckyWheelEventRequest(event)).reward);
 
-    // Fights, and what they count for.
+    // Battles, and the progress that they make.
     CEndBattleRequest end = Fight(EChapterId::Chapter5, EArenaEvent::Standard, 3);
     end.killedEnemies = 600;
     end.killedBosses = 200;
     rig.Ask<CEndBattleResponse>(end);
     Return(0);
-    const auto quests = own.quests->activeQuests; // each claim brings a new record
+    const auto quests = own.quests->activeQuests; // a copy, since each claim changes the account
     for (const CTransportQuest& quest : quests)
         if (quest.id == EQuestId::KillBosses)
             See(rig.Ask<CClaimQuestResponse>(CClaimQuestRequest(quest.guid, false)).newData);
@@ -254,7 +254,7 @@ TEST_F(Month, EveryRequestIsAnswered) {
     EXPECT_EQ(rig.StateOf(CGetCrateForScrapRequest()), refused);
     rig.Ask<CLevelSeenResponse>(CLevelSeenRequest());
 
-    // A week later, and on to the end of the month.
+    // After a week, and until the end of the month.
     Return(7 * day);
     See(rig.Ask<CArenaRewardClaimResponse>(CArenaRewardClaimRequest()).reward);
     EXPECT_EQ(rig.StateOf(CArenaRewardClaimRequest()), refused);
@@ -267,7 +267,7 @@ TEST_F(Month, EveryRequestIsAnswered) {
     EXPECT_EQ(rig.Account().dailyRewards->actualClaimedDay, 1) << "after the seventh a new row has begun";
     EXPECT_EQ(rig.Ask<CGetBatlePassDataResponse>(CGetBatlePassDataRequest()).data.seadonId, 1);
 
-    // Another phone.
+    // A login from another phone.
     const PlayerToken player{"player", "Player"};
     auto asked = CServiceLoginInfoRequest(player.Sign(), "player", {}, ELoginService::GooglePlay);
     EXPECT_EQ(rig.Ask<CServiceLoginInfoResponse>(asked).existingPlayerLevel, 0);

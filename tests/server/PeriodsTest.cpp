@@ -23,7 +23,7 @@
 namespace {
 constexpr int64_t minute = 60, day = 86400;
 
-// A hunter of the fifth chapter on a Friday in the middle of a month.
+// A player in the fifth chapter. It is a Friday in the middle of a month.
 class Periods : public testing::Test {
 protected:
     Periods() {
@@ -58,7 +58,7 @@ TEST_F(Periods, EndWithARecordShortlyBeforeTheirTimeAndWithNothingElse) {
     auto questOf = [this](EQuestType type) { return QuestOf(type).guid; };
     const struct {
         const char* name;
-        int64_t early; // what the game takes for over
+        int64_t early; // seconds before its end at which the game requests the next period
         std::function<int64_t(Own)> end;
         std::function<std::string(Own)> content;
     } periods[] = {
@@ -84,7 +84,7 @@ TEST_F(Periods, EndWithARecordShortlyBeforeTheirTimeAndWithNothingElse) {
         context.now = end - period.early - 1;
         Return();
         EXPECT_EQ(period.content(own), content);
-        context.now = end + 5 * minute; // the page was left open
+        context.now = end + 5 * minute; // the menu stayed open
         Complete(EQuestType::Monthly);
         Ask<CClaimQuestResponse>(CClaimQuestRequest(QuestOf(EQuestType::Monthly).guid, false));
         EXPECT_EQ(period.content(own), content);
@@ -120,7 +120,7 @@ TEST_F(Periods, LeaveWhatWasReachedOnceHoweverLongSomebodyIsAway) {
         Complete(type);
     own.info.battlePass->kills = 6 * CAccountRules::killsPerTier;
     Ask<CClaimBattlePassRewardResponse>(CClaimBattlePassRewardRequest(0, true, false));
-    own.unseenRewards.clear(); // he has seen it
+    own.unseenRewards.clear(); // the reward is credited
     own.info.trophies = 30;
     context.now += 70 * day;
     Return();
@@ -141,7 +141,7 @@ TEST_F(Periods, LeaveWhatWasReachedOnceHoweverLongSomebodyIsAway) {
     EXPECT_TRUE(own.unseenRewards.size() <= 1) << "only the arena's prize, which nobody took";
 }
 
-// Some crates were taken and not opened yet, the others are left.
+// Half of the crates were claimed but not opened, the others not even claimed.
 TEST_F(Periods, PayTheGoldOfASeasonThatWasBoughtAlsoAfterItsEnd) {
     const CAccount before = own;
     const int64_t now = context.now;
@@ -161,10 +161,9 @@ TEST_F(Periods, PayTheGoldOfASeasonThatWasBoughtAlsoAfterItsEnd) {
     }
 }
 
-// One sign-in with another date, and back: the seasons go on, all ends stand where they stood, and what was reached
-// comes once.
+// One sign-in with a wrong date: afterwards the seasons continue, all ends are as before, and earned rewards come once.
 TEST_F(Periods, OutliveADateThatWasWrong) {
-    for (int weeks : {3, 1}) { // he has known the last month, and the last week
+    for (int weeks : {3, 1}) { // so that there is a previous month and a previous week
         context.now += weeks * 7 * day;
         Return();
     }
@@ -188,7 +187,7 @@ TEST_F(Periods, OutliveADateThatWasWrong) {
                            own.adsEnd,
                            info.dailyRewards->nextClaimTime};
     };
-    auto cratesAtTheEnd = [&] { // of the month, and of the week
+    auto cratesAtTheEnd = [&] { // of the month and the week
         context.now = Server::NextMonth(now);
         Return();
         EXPECT_EQ(own.info.trophies, 0);
@@ -202,7 +201,7 @@ TEST_F(Periods, OutliveADateThatWasWrong) {
     const struct {
         const char* name;
         int64_t wrong;
-        int more = 0; // crates: the pass counts under both dates
+        int more = 0; // additional crates, because the premium pass then counts in both seasons
     } dates[] = {
         {"tomorrow", now + day},          {"a month ahead", now + 31 * day},     {"a year ahead", now + 365 * day},
         {"a week behind", now - 7 * day}, {"a month behind", now - 31 * day, 1}, {"an empty battery", 5 * minute},
@@ -224,7 +223,7 @@ TEST_F(Periods, OutliveADateThatWasWrong) {
     }
 }
 
-// The gift was taken while the clock ran ahead. Whatever he is told then, comes.
+// The free crate was collected while the clock was ahead. The new time that the player is told must hold.
 TEST_F(Periods, KeepTheirWordWhenTheClockIsSetBack) {
     const CAccount before = own;
     const int64_t now = context.now;
@@ -275,7 +274,7 @@ TEST_F(Periods, LayAWheelsRewardAsideForWhoeverPressesTooLate) {
     EXPECT_NE(Server::Serve(own, claim, context)->error, EErrorState::Ok) << "once";
 }
 
-// How far one comes in a season of the arena, on the average of some.
+// The average rank after several seasons, for different players.
 TEST(Rivals, LeaveRoomForEverybody) {
     const auto& arena = CConfigGameValues::arena();
     for (EArenaLeague league : {EArenaLeague::League1, EArenaLeague::League2, EArenaLeague::League3}) {

@@ -27,7 +27,7 @@ namespace {
 using enum EQuestId;
 using Moved = std::map<EQuestId, int>;
 
-// A hunter of the fifth chapter with one quest of each kind.
+// A player in the fifth chapter with one quest of each type.
 class QuestCount : public testing::Test {
 protected:
     void SetUp() override {
@@ -60,7 +60,7 @@ protected:
         end.battleId = dynamic_cast<CStartBattleResponse&>(*battle).battleId;
         Ask(end);
     }
-    // A crate with seven parts and three more for an ad.
+    // Opens a crate with seven parts, and three more for an ad.
     void OpenCrate(bool hasBonus) {
         CTransportReward reward =
             Server::Give(own, {ERewardId::FreeCrate}, EServerCurrencyModificationSource::FreeChest, context);
@@ -145,7 +145,7 @@ TEST_F(QuestCount, FollowsWhatThePlayerDoesAndNothingElse) {
         {"for a quest's double reward", [&] { TakeTwice(OpenChests); }, {{OpenChests, far}, {RewardedVideosSeen, 1}}},
         {"on the way to the treasure",
          [&] {
-             for (int step = 1; step <= 2; step++) // the first one is free
+             for (int step = 1; step <= 2; step++) // the first step is free
                  Ask(CClaimTreasureJourneyRequest(step, false));
          },
          {{RewardedVideosSeen, 1}}},
@@ -164,7 +164,7 @@ TEST_F(QuestCount, FollowsWhatThePlayerDoesAndNothingElse) {
     }
 }
 
-// One battle ends the day's, with it the week's, and with that the month's.
+// One battle completes the daily quest, which completes the weekly one, which adds to the monthly one.
 TEST_F(QuestCount, LeadsFromTheDayToTheMonth) {
     using enum EQuestType;
     own.info.quests->activeQuests.clear();

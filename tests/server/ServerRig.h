@@ -11,7 +11,7 @@
 #include <gtest/gtest.h>
 #include <set>
 
-// A game server with a clock to set, and the game's own socket to ask it.
+// A game server with an adjustable clock, and a client socket that is connected to it.
 class ServerRig {
 public:
     explicit ServerRig(std::string version = {})
@@ -27,7 +27,7 @@ public:
         CBaseRequestData::SetToken({});
     }
 
-    // What comes of a request: an answer, or an error without one.
+    // Sends a request and returns the error of its response, or of the connection.
     template <class R> EErrorState StateOf(const R& request, std::unique_ptr<CHitResponseBase>* into = nullptr) {
         struct SOutcome {
             EErrorState error;

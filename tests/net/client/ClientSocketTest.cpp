@@ -8,7 +8,7 @@
 
 using namespace std::chrono_literals;
 
-// Sends a request and waits for what comes of it.
+// Sends a request and returns its result.
 static EErrorState StateOf(CClientSocket& socket) {
     auto state = std::make_shared<std::promise<EErrorState>>();
     socket.SendData({std::make_unique<CLevelSeenRequest>(),

@@ -1,4 +1,4 @@
-// What leaves the game for each request, and that its own kind of answer comes back.
+// Checks the data that each request method sends, and that it accepts its response.
 #include "app/CBaseGame.h"
 #include "app/config/CConfigServer.h"
 #include "data/ids/EArenaEvent.h"
@@ -66,7 +66,7 @@ using OnError = CServerHits::OnError;
 struct SRow {
     const char* name;
     void (*send)(CServerHits& hits, SCount told, const OnError& failed);
-    const char* fields; // after those that all requests have
+    const char* fields; // without the fields that all requests have
 };
 #define HIT(FIELDS, NAME, ...)                                                                                         \
     {                                                                                                                  \

@@ -6,7 +6,7 @@
 #include "tests/TestWorld.h"
 #include "tests/content/account/CFakeMainMenu.h"
 
-// a: it is answered, r: refused, d: dropped unheard, l: the menu is left; a frame follows each.
+// Steps: a: response, r: refusal, d: dropped without a callback, l: the menu is closed. A frame follows each.
 TEST(PendingRequest, EndsOnce) {
     TestWorld world;
     CBaseGame::Instance();
@@ -25,7 +25,7 @@ TEST(PendingRequest, EndsOnce) {
         {Home, "ld", "sent "},
         {ForAccount, "la", "sent answered "},
         {ForAccount, "lr", "sent refused "},
-        {ForAccount, "ld", "sent lost "}, // nobody is there to ask again
+        {ForAccount, "ld", "sent lost "}, // without a menu, nothing is repeated
         {Once, "d", "sent lost "},
     };
     for (const auto& row : rows) {

@@ -6,8 +6,8 @@
 #include <future>
 #include <mutex>
 
-// A game server that does as it is told: for each connection the next script, after those a plain success. It hears
-// every request before its script begins.
+// A scripted game server: each connection uses the next script; when there is none left, it responds with success.
+// Records every request before its script starts.
 class ScriptedPeer {
 public:
     using Script = std::function<void(TcpStream&, const CHitBase&)>;
@@ -29,7 +29,7 @@ public:
         std::lock_guard lock(mutex);
         scripts.push_back(std::move(script));
     }
-    // The requests so far, each as its text.
+    // All requests so far, as JSON.
     std::vector<std::string> Heard() {
         std::lock_guard lock(mutex);
         return heard;
@@ -39,7 +39,7 @@ public:
         NetFault fault;
         stream.Write(bytes, 5, fault);
     }
-    // Until the game has closed its end.
+    // Waits until the game closes the connection.
     static void WaitForEnd(TcpStream& stream) {
         NetFault fault;
         uint8_t byte = 0;
@@ -54,7 +54,7 @@ public:
         WaitForEnd(stream);
     }
     void AnswerWith(TcpStream& stream, const CHitBase& request, EErrorState error) {
-        // Each request's answer is the next kind of message.
+        // The enumerator after a request is its response.
         auto answer = CIncomingDataPreparer::GetIncomingEmptyHit(static_cast<EHit>(static_cast<int>(request.hit) + 1));
         dynamic_cast<CHitResponseBase&>(*answer).error = error;
         Answer(stream, *answer);
@@ -86,5 +86,5 @@ private:
     std::mutex mutex;
     std::deque<Script> scripts;
     std::vector<std::string> heard;
-    TcpServer server; // last: its threads use the rest
+    TcpServer server; // last member: its threads use the others
 };

@@ -27,7 +27,7 @@ struct ServerClient : testing::Test {
             std::move(request), [this](EErrorState state) { host.Note("fail " + EnumName(state)); },
             [this](CHitResponseBase& answer) { host.Note(EnumName(answer.hit)); }, lockScreen);
     }
-    // Frames, until this many requests have come back.
+    // Updates until this many requests are finished.
     void UpdateUntil(int hits) {
         for (auto end = std::chrono::steady_clock::now() + 10s; client && host.hits < hits;) {
             ASSERT_LT(std::chrono::steady_clock::now(), end);
@@ -51,7 +51,7 @@ TEST_F(ServerClient, SeenRewardsOvertakeWhatWaits) {
     Add(std::make_unique<CRewardSeenRequest>("second", false));
     while (peer.Heard().empty())
         std::this_thread::sleep_for(1ms);
-    CBaseRequestData::SetToken("new"); // for all that has not left yet
+    CBaseRequestData::SetToken("new"); // for all requests that aren't sent yet
     all.set_value();
     UpdateUntil(4);
     EXPECT_EQ(host.Take(), "wait, wait, hide, LevelSeenResponse, RewardSeenResponse, RewardSeenResponse, hide, "
@@ -82,7 +82,7 @@ TEST_F(ServerClient, EachOutcomeHasItsOwnWay) {
     struct {
         ScriptedPeer::Script script;
         const char* calls;
-        int waiting, underWay; // of two requests
+        int waiting, underWay; // the numbers of waiting and running requests after the first of two
     } cases[] = {
         {answer(EErrorState::Ok), "LevelSeenResponse", 0, 1},
         {ban, "ban None77", 1, 1},
@@ -107,12 +107,13 @@ TEST_F(ServerClient, EachOutcomeHasItsOwnWay) {
         EXPECT_EQ(client->QueueSize(), each.waiting) << each.calls;
         EXPECT_EQ(client->ProcessingHits(), each.underWay) << each.calls;
         auto says = [&](const char* part) { return std::string_view(each.calls).find(part) != std::string::npos; };
-        EXPECT_EQ(CBaseRequestData::Token().has_value(), !says("expired") && !says("Validation")); // he signs in anew
+        // A new sign-in is needed.
+        EXPECT_EQ(CBaseRequestData::Token().has_value(), !says("expired") && !says("Validation"));
         if (!each.waiting && each.underWay) {
             UpdateUntil(2);
             EXPECT_EQ(host.Take(), "NewChapterSeenResponse");
         }
-        if (each.waiting && !each.underWay) { // it leaves with the next one
+        if (each.waiting && !each.underWay) { // the waiting request is sent with the next one
             Add();
             UpdateUntil(3);
             EXPECT_EQ(host.Take(), "NewChapterSeenResponse, LevelSeenResponse");

@@ -81,7 +81,7 @@ TEST_F(ServerHits, EveryAskerHearsOfTheEndOnce) {
     EXPECT_EQ(told, "first InternalServerError second None ");
 }
 
-// After a long battle the server has forgotten who asks.
+// The server forgets sessions during a long battle.
 TEST_F(ServerHits, AQuietTimeRenewsTheTokenFirst) {
     ScriptedPeer peer;
     CConfigServer::Instance()->doCrypt = false;
@@ -104,8 +104,8 @@ TEST_F(ServerHits, AQuietTimeRenewsTheTokenFirst) {
         {0, EErrorState::None, "answered", 1},
         {17, EErrorState::None, "answered", 2},
         {19, EErrorState::Ok, "answered", 4},
-        {19, EErrorState::PlayerLocked, "PlayerLocked", 5}, // heard by him who asked, not in a dialog
-        {0, EErrorState::Ok, "answered", 7},                // and he can try again
+        {19, EErrorState::PlayerLocked, "PlayerLocked", 5}, // reported to the caller instead of a dialog
+        {0, EErrorState::Ok, "answered", 7},                // the next attempt can succeed
     };
     for (const auto& row : rows) {
         if (row.renewal != EErrorState::None)
@@ -124,7 +124,7 @@ TEST_F(ServerHits, TheServerAtHomeLivesInThePhonesDay) {
     }
 }
 
-// Its answer came at once, and lay there until he took the phone up again.
+// The response arrived immediately, but the game was in the background and handles it only now.
 TEST_F(ServerHits, ARecordThatComesWhileThePhoneSleepsTellsTheTimeOfThen) {
     ASSERT_EQ(SignIn(), EErrorState::Ok);
     int64_t then = 0;
@@ -136,7 +136,7 @@ TEST_F(ServerHits, ARecordThatComesWhileThePhoneSleepsTellsTheTimeOfThen) {
     EXPECT_NEAR(static_cast<double>(hits.ServerTime.EpochTime() - then), asleep, 2);
 }
 
-// A line that breaks under something of which nobody is told must not hold up a battle.
+// If a request without a callback fails, the requests behind it must still be sent.
 TEST_F(ServerHits, WhatWaitsBehindASilentFailureLeavesAllTheSame) {
     ScriptedPeer peer;
     CConfigServer::Instance()->doCrypt = false;
@@ -162,7 +162,8 @@ TEST_F(ServerHits, FindTheServerOrSayThatThereIsNone) {
     } rows[] = {
         {EServerType::Develop, "127.0.0.1", "", EErrorState::Ok, nullptr},
         {EServerType::Develop, "", "", EErrorState::CantResolveHost, "The game server has no address"},
-        {EServerType::Master, "", "127.0.0.1", EErrorState::Ok, "No address is known"}, // nor does the list come
+        // The published list isn't available either.
+        {EServerType::Master, "", "127.0.0.1", EErrorState::Ok, "No address is known"},
     };
     CConfigServer& config = *CConfigServer::Instance();
     const auto restore = [&config, authored = std::tuple(config.localServer, config.serverType, config.liveHost,
@@ -179,7 +180,7 @@ TEST_F(ServerHits, FindTheServerOrSayThatThereIsNone) {
             world.Expect(row.line);
         if (row.type == EServerType::Master) {
             world.Expect("Server IP sync failed");
-            world.Expect(""); // why, in the words of the network
+            world.Expect(""); // the network's own error message
         }
         std::vector<EErrorState> reports;
         hits.Init(false);
@@ -191,7 +192,7 @@ TEST_F(ServerHits, FindTheServerOrSayThatThereIsNone) {
     restore();
 }
 
-// Else the game would connect for ever.
+// Otherwise the game would try to connect for ever.
 TEST_F(ServerHits, AskNoKindOfServerThatNobodyKnows) {
     CConfigServer& config = *CConfigServer::Instance();
     const EServerType usual = config.serverType;

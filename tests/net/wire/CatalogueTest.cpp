@@ -6,7 +6,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// Puts a value of its own into every field, and two into every list.
+// Sets every field to a different value, and adds two elements to every list.
 class Filler {
 public:
     void Fill(const Type& type, void* record) {
@@ -24,7 +24,7 @@ private:
             *static_cast<bool*>(value) = true;
             break;
         case ValueKind::Integer:
-        case ValueKind::Enumeration: // also numbers without a name: newer servers know more
+        case ValueKind::Enumeration: // including numbers without an enumerator, which a newer server may send
             for (uint32_t i = 0; i < type.size; i++)
                 static_cast<uint8_t*>(value)[i] = static_cast<uint8_t>(next * 7 + i);
             break;

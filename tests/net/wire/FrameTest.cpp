@@ -47,8 +47,8 @@ TEST(Frame, WaitsForABlockAsLongAsSomebodyMayGiveOneBack) {
     });
     while (pool.FreeCount() > 0)
         std::this_thread::yield();
-    packet.reset(); // the block for which the other one waits
-    user.reset();   // and nobody is left who could give it a third
+    packet.reset(); // returns the block for which the other thread is waiting
+    user.reset();   // now the other thread is the only user, so its next request for a block must fail
     other.join();
     EXPECT_EQ(pool.FreeCount(), 2);
 }

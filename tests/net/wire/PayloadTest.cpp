@@ -34,7 +34,7 @@ SHitWrapper Decoded(const Bytes& frame, bool crypted = false) {
     return reader.DecodeIncomingHit(packet, crypted, false);
 }
 
-// As the server enciphers its answers.
+// Encrypts a text like the server.
 std::string Enciphered(std::string_view text) {
     return Cipher::ToBase64(*Cipher::EncryptTripleDes(AsBytes(r4), AsBytes(text))) + std::string(r1.size(), '=');
 }
@@ -52,7 +52,7 @@ TEST(Payload, OfARequestIsTheSameByteForByte) {
     EXPECT_EQ(AsText(Written(request, true)).substr(6),
               "4OcVe9L36/LDQQb8l99kZAihKmgXBNZ676qrrO+L7f+bB29uYQK7COJq3b40dg6VQ5Av3Y/nOVqjOX4nOzmaTA==+suffix+");
 
-    // Only what is longer than 1024 bytes is packed.
+    // Only payloads above 1024 bytes are compressed.
     size_t rest = plain.size() - 6 - 3;
     Bytes longest = Written(CPlayerDeleteRequest(std::string(1024 - rest, 'x')), false);
     EXPECT_EQ(longest.size(), 1024 + 6);
@@ -75,7 +75,7 @@ TEST(Payload, OfAnAnswerIsReadInAllItsForms) {
             EXPECT_EQ(dynamic_cast<CLockPlayerResponse&>(*result.hit).error, EErrorState::PlayerLocked);
         }
 
-    // The frame says what it is, whatever its text says; without a word about errors an answer is a success.
+    // The packet's type counts, not the one in its text. A response without an error field is a success.
     auto ban = Decoded(FrameOf(pool, R"({"hit":7,"type":1,"later":[{}]})", EHit::BanResponse));
     EXPECT_EQ(ban.hit->hit, EHit::BanResponse);
     EXPECT_EQ(dynamic_cast<CBanResponse&>(*ban.hit).type, EBanType::Permanent);
@@ -83,7 +83,7 @@ TEST(Payload, OfAnAnswerIsReadInAllItsForms) {
     auto base = Decoded(FrameOf(pool, "{}", EHit::BaseResponse));
     EXPECT_EQ(dynamic_cast<CHitResponseBase&>(*base.hit).error, EErrorState::None);
 
-    // An account of several blocks
+    // An account that needs several blocks
     CBufferManager large(3);
     std::string longName(250'000, 'n');
     auto name = Decoded(FrameOf(large, R"({"newName":")" + longName + "\"}", EHit::ChangeNameResponse));
@@ -133,7 +133,7 @@ TEST(Payload, KeepsItsSecretsInTheLog) {
     EXPECT_EQ(errors.Take().at(0).find("secret"), std::string::npos);
 }
 
-// Whatever the bytes are: one of the known states, and nothing worse.
+// Random damage must lead to one of the known errors, and to no crash.
 TEST(Payload, MayBeDamagedInAnyWay) {
     LoggedErrors errors;
     CBufferManager pool(2);

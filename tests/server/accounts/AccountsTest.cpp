@@ -8,8 +8,8 @@
 #include <sys/stat.h>
 #include <thread>
 
-// Does the work in a process of its own, and kills that when it has made so many marks, or shortly afterwards. How many
-// it had made by then.
+// Runs `work` in another process and kills that some microseconds after it has set `marks` marks. Returns the number of
+// marks set until then.
 static int KillAfter(int marks, int microseconds, const std::function<void(const std::function<bool()>& mark)>& work) {
     int pipe[2];
     EXPECT_EQ(::pipe(pipe), 0);
@@ -63,11 +63,11 @@ TEST(Accounts, OfANewerServerAreLeftAlone) {
     CHitDispatcher older(
         path, [] { return 0; }, 7);
     EXPECT_EQ(older.Serve(CHitConnectRequest())->error, EErrorState::BadGameVersion) << "he is told to update";
-    versionIs(0); // before there were versions
+    versionIs(0); // a file from before the version was stored
     EXPECT_EQ(Fighter(path).account.playedGamesCount, 1);
 }
 
-// Brings a receipt and takes the gold that it is worth, if nobody has taken it yet.
+// Redeems a receipt and collects its gold, if that hasn't happened yet.
 static bool Redeem(Fighter& customer, int receipt) {
     const std::string token = StoreToken{"vandrel.micro_gold_pack", ToText(receipt)}.Sign();
     const auto answer =
@@ -89,7 +89,7 @@ TEST(Accounts, GiveWhatWasPaidForOnceWhenTheServerIsKilled) {
             for (int receipt = paid; mark() && Redeem(customer, receipt); receipt++) {
             }
         });
-        Fighter customer(path); // the store shows him all his receipts again
+        Fighter customer(path); // after a restart, the store reports all receipts again
         for (int receipt = 0; receipt < paid; receipt++)
             EXPECT_TRUE(Redeem(customer, receipt));
         EXPECT_EQ(Fighter(path).account.actualHardCurrency, before + 80 * paid);
@@ -110,7 +110,7 @@ TEST(Accounts, AreSharedByTwoServers) {
         });
     for (std::thread& thread : threads)
         thread.join();
-    // A battle that the other one's has closed earns nothing.
+    // A battle that was closed by the other server earns nothing.
     const CTransportUserInfo account = Fighter(path).account;
     EXPECT_GT(won, 0);
     EXPECT_EQ(account.playedGamesCount, won);
@@ -165,7 +165,7 @@ TEST(Accounts, ThatCannotBeReadBeginAnewAndAreKept) {
     EXPECT_FALSE(kept.Next()) << "each of them once";
 }
 
-// As another build would leave it, which calls a part by another name.
+// Each part in turn is missing, as if another build had stored it under another name.
 TEST(Accounts, GetWhatTheyLackFromANewPlayer) {
     ScratchFolder folder;
     const std::string path = folder.Path("accounts.db");

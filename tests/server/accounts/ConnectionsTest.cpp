@@ -15,7 +15,7 @@ TcpStream ConnectTo(int port) {
     return TcpStream::Connect(IpAddress::Loopback(), port, 5, fault);
 }
 
-// Plays honestly, and asks for no more than his name.
+// A well-behaved client, which only asks for its name.
 class Player {
 public:
     explicit Player(int port) : port(port) {}
@@ -79,7 +79,8 @@ TEST(Connections, ThatSayNothingGiveWay) {
 TEST(Connections, OfAnHonestPlayerAreServedInASwarm) {
     ScratchFolder folder;
     CGameServer server({.path = folder.Path("accounts.db")});
-    constexpr int hits = 20, each = 8; // so many of each kind come with every request, however busy the machine is
+    // Connections of each type per request, so that the load doesn't depend on the machine's speed.
+    constexpr int hits = 20, each = 8;
     std::atomic<int> hit = 0;
     std::vector<std::thread> swarm;
     for (int kind = 0; kind < 4; kind++)
@@ -90,13 +91,13 @@ TEST(Connections, OfAnHonestPlayerAreServedInASwarm) {
                     std::this_thread::sleep_for(std::chrono::milliseconds(1));
                 TcpStream stream = ConnectTo(server.Port());
                 NetFault fault;
-                if (kind == 1) // says something wild, and goes
+                if (kind == 1) // sends random bytes and disconnects
                     stream.Write(Cipher::Random(3000), 1, fault);
-                if (kind == 2) // promises more than it ever sends
+                if (kind == 2) // announces more than it sends
                     stream.Write(AsBytes(std::string_view("\xff\xff\xff\x7f\1\1", 6)), 1, fault);
-                if (kind >= 2) // stays
+                if (kind >= 2) // stays connected
                     held.push_back(std::move(stream));
-                if (held.size() > 70) // each has four handles, and many machines lend a program a thousand
+                if (held.size() > 70) // each uses four file handles, and many systems allow only a thousand
                     held.clear();
             }
         });
