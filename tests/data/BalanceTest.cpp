@@ -25,7 +25,7 @@ struct Arrival {
 };
 
 // Enemies need neither too many shots nor too few, from the first chapter to the last.
-TEST(Balance, EveryChapterIsAFairFight) {
+TEST(Balance, EveryChapterHasASuitableDifficulty) {
     TestWorld world;
     using enum EItemId;
     const Arrival arrivals[] = {

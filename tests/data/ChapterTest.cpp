@@ -35,7 +35,7 @@ TEST(SubtractiveRandom, RepeatsTheServersSequence) {
     EXPECT_THROW(wide.Next(3, 2), OutOfRange);
 }
 
-TEST(Chapter, RoundTypesFollowFromTheSeed) {
+TEST(Chapter, RoomTypesFollowFromTheSeed) {
     const Chapters& chapters = CConfigGameValues::chapters();
     auto traps = [&](EChapterId chapter, int seed) {
         Numbers rounds;
@@ -55,7 +55,7 @@ TEST(Chapter, RoundTypesFollowFromTheSeed) {
     EXPECT_THROW(chapter.GetRoomTypeAt(2, 0, chapter.id, EArenaEvent::DontChooseMe), AssertionError);
 }
 
-TEST(Chapter, StandInOrder) {
+TEST(Chapter, HasNeighboursInTheCampaign) {
     const Chapters& chapters = CConfigGameValues::chapters();
     EXPECT_EQ(chapters.GetNextChapter(EChapterId::Tutorial)->id, EChapterId::Chapter1);
     EXPECT_EQ(chapters.GetPreviousChapter(EChapterId::Chapter1)->id, EChapterId::Tutorial);
@@ -128,7 +128,7 @@ TEST(Chapter, MakesEnemiesHarderRoundByRound) {
     EXPECT_THROW(Chapters::GetEnemyHealthMod(1, ERoomType::Fight, EChapterId::ComingSoon, standard), AssertionError);
 }
 
-TEST(Chapter, ScrapIsCutToWholeOnes) {
+TEST(Chapter, ScrapIsRoundedDown) {
     const Chapters& chapters = CConfigGameValues::chapters();
     auto scrap = [&](EChapterId chapter, EArenaEvent event) { return (*chapters[chapter])[event]->scrapReward.max; };
     EXPECT_EQ(scrap(EChapterId::Chapter9, EArenaEvent::ShortJourney), 52);
@@ -140,7 +140,7 @@ TEST(Chapter, ScrapIsCutToWholeOnes) {
         EXPECT_TRUE(range.GetRandomValue() >= 3 && range.GetRandomValue() <= 5);
 }
 
-TEST(BasicValues, AHarderHitShakesMoreUpToAThirdOfTheHealth) {
+TEST(BasicValues, CameraShakeGrowsUpToAThirdOfTheHealth) {
     for (auto [damage, duration, speed, magnitude] :
          {std::array{0.f, 0.15f, 15.f, 0.5f}, {50.f, 0.225f, 22.5f, 0.75f}, {250.f, 0.3f, 30.f, 1.f}}) {
         auto shake = CConfigStaticBasicValues::GetIncommingdamageShake(damage, Vec2(), 300);

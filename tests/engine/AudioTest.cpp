@@ -35,7 +35,7 @@ protected:
     CNoises& noises;
 };
 
-TEST_F(AudioTest, ASourceIsFreeWhenItsClipHasEndedAlsoAfterAFade) {
+TEST_F(AudioTest, ASourceIsFreeAfterItsClipEvenIfItWasFaded) {
     CAudioSourceWrapper* bell = noises.PlayClip(Bell, 4, false);
     EXPECT_EQ(bell->Source().Pitch(), 0.5f);
     noises.FadeIn(1, 0.6f);
@@ -55,7 +55,7 @@ TEST_F(AudioTest, ASourceIsFreeWhenItsClipHasEndedAlsoAfterAFade) {
     EXPECT_FALSE(song->IsPlaying());
 }
 
-TEST_F(AudioTest, ASoundInSpaceMayGoWithItsObject) {
+TEST_F(AudioTest, A3DSoundMayBeDestroyedWithItsObject) {
     SceneObject& cart = SceneObject::Create("Cart");
     CAudioSourceWrapper* wheel = noises.PlayClip3D(Bell, cart.GetTransform(), false);
     EXPECT_EQ(wheel->GetTransform().Parent(), &cart.GetTransform());

@@ -19,7 +19,7 @@ DESCRIBE(CConfigBakery, CScriptableSingleton<CConfigBakery>)
     FIELDS(ovens)
 END
 
-TEST(ScriptableSingleton, IsFoundOnceItIsThere) {
+TEST(ScriptableSingleton, IsFoundAsSoonAsItExists) {
     TestWorld world;
     TestAssets shelf;
     EXPECT_EQ(CConfigBakery::Instance(), nullptr);
@@ -92,7 +92,7 @@ DESCRIBE(CConfigFountain, Record)
                CObjectPathAttribute<SceneObject>("statue"), ReadOnlyAttribute("stones"))
 END
 
-TEST(InspectorAttributes, HoldAuthorsToThem) {
+TEST(InspectorAttributes, LimitWhatAuthorsCanWrite) {
     TestWorld world;
     TestAssets shelf;
     shelf.PutTemplate("statues/Angel");

@@ -15,7 +15,7 @@ struct Ear {
 };
 } // namespace
 
-TEST(Event, PlainOneCallsInOrderAndAsOftenAsAdded) {
+TEST(Event, WithoutArgumentsCallsListenersInOrderAndAsOftenAsAdded) {
     std::string heard;
     Ear a{heard, "a"}, b{heard, "b"}, c{heard, "c"};
     CEvent<> event;
@@ -46,7 +46,7 @@ TEST(Event, WithOneArgumentKeepsEachListenerOnceAndCallsTheLatestFirst) {
                      "b2a2");
 }
 
-TEST(Event, ChangesDuringACallCountFromTheNextOne) {
+TEST(Event, ChangesDuringACallTakeEffectInTheNextOne) {
     std::string heard;
     Ear early{heard, "early "}, late{heard, "late "};
     CEvent<int> one;
@@ -68,7 +68,7 @@ TEST(Event, ChangesDuringACallCountFromTheNextOne) {
     EXPECT_EQ(heard, "early 1late 2early 3late 4");
 }
 
-TEST(Event, AnExceptionReachesWhoeverRaisedTheEvent) {
+TEST(Event, AnExceptionReachesTheCallerOfInvoke) {
     std::string heard;
     Ear a{heard, "a"};
     CEvent<int> event;
@@ -83,7 +83,7 @@ TEST(Event, AnExceptionReachesWhoeverRaisedTheEvent) {
     EXPECT_THROW(event.Invoke(1), AssertionError);
 }
 
-TEST(Event, HoldsNothingForAnOwnerWhoHasGone) {
+TEST(Event, ReleasesListenersOfDestroyedOwners) {
     TestWorld world;
     CEvent<int> one;
     CEvent<int, int> two;
@@ -139,7 +139,7 @@ protected:
 DESCRIBE(CWatcher, CObserver)
 END
 
-TEST(Subject, TellsWhoeverCameDuringARefreshOnlyNextTime) {
+TEST(Subject, RefreshesNewObserversOnlyNextTime) {
     TestWorld world;
     auto& subject = world.Spawn<CSubject>();
     world.Expect("nenalezen");

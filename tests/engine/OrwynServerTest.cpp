@@ -49,7 +49,7 @@ TEST_F(OrwynServerTest, FindsTheServerOfAVersion) {
     world.Run(0.2f);
 }
 
-TEST_F(OrwynServerTest, TellsWhetherItIsUp) {
+TEST_F(OrwynServerTest, ReportsWhetherTheServerIsUp) {
     std::string heard;
     auto listen = [&](bool succeeded, bool status) { heard += succeeded ? status ? "up " : "down " : "unknown "; };
     auto& server = Server("1.7", EServerType::Master);

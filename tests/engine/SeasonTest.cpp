@@ -24,7 +24,7 @@ TEST(Season, IncludesBothEndsAndMayRunOverTheNewYear) {
         EXPECT_EQ(season.IsActiveOn(day), active) << unsigned(day.month()) << '/' << unsigned(day.day());
 }
 
-TEST(Season, SwitchesItsObjectsWhenTheGameComesBackOnAnotherDay) {
+TEST(Season, UpdatesItsObjectsWhenTheGameReturnsOnAnotherDay) {
     TestWorld world;
     Time::Freeze(sys_days(2026y / 12 / 14) + 23h);
     auto& manager = world.Spawn<CSeasonManager>();

@@ -60,7 +60,7 @@ protected:
     TestWorld world;
 };
 
-TEST_F(SingletonTest, ComesIntoBeingWhenFirstAskedFor) {
+TEST_F(SingletonTest, IsCreatedAtTheFirstAccess) {
     EXPECT_TRUE(CLamplighter::IsNull());
     CLamplighter* lamplighter = CLamplighter::Instance();
     EXPECT_EQ(lamplighter->GetObject().Name(), "#(S) CLamplighter");
@@ -70,7 +70,7 @@ TEST_F(SingletonTest, ComesIntoBeingWhenFirstAskedFor) {
     EXPECT_TRUE(CLamplighter::IsInitialized());
 }
 
-TEST_F(SingletonTest, AdoptsTheFirstInTheSceneAndSendsOthersAway) {
+TEST_F(SingletonTest, UsesTheFirstInstanceInTheSceneAndDestroysOthers) {
     auto &first = world.Spawn<CLamplighter>(), &second = world.Spawn<CLamplighter>();
     Ref<CLamplighter> other = &second;
     EXPECT_EQ(CLamplighter::Instance(), &first);
@@ -83,7 +83,7 @@ TEST_F(SingletonTest, AdoptsTheFirstInTheSceneAndSendsOthersAway) {
     EXPECT_EQ(CLamplighter::heard, "created init ");
 }
 
-TEST_F(SingletonTest, AnswersNoneBetweenItsEndAndTheNextFrame) {
+TEST_F(SingletonTest, IsNullBetweenItsEndAndTheNextFrame) {
     Destroy(&CLamplighter::Instance()->GetObject());
     EXPECT_EQ(CLamplighter::Instance(), nullptr);
     EXPECT_TRUE(CLamplighter::IsNull());
@@ -92,7 +92,7 @@ TEST_F(SingletonTest, AnswersNoneBetweenItsEndAndTheNextFrame) {
     EXPECT_EQ(CLamplighter::heard, "created init created again ");
 }
 
-TEST_F(SingletonTest, GoesWithItsSceneUnlessItIsKept) {
+TEST_F(SingletonTest, IsDestroyedWithItsSceneUnlessPersistent) {
     CLamplighter::Instance();
     Ref<CMoon> moon = CMoon::Instance();
     Scenes::Load("engine/empty");
@@ -102,7 +102,7 @@ TEST_F(SingletonTest, GoesWithItsSceneUnlessItIsKept) {
     EXPECT_EQ(CMoon::Instance(), moon.Get());
 }
 
-TEST_F(SingletonTest, NoneComesIntoBeingOnceTheGameQuits) {
+TEST_F(SingletonTest, IsNotCreatedWhileTheGameQuits) {
     world.Spawn<CLamplighter>();
     CLamplighter::Instance();
     App::Quit();
@@ -111,7 +111,7 @@ TEST_F(SingletonTest, NoneComesIntoBeingOnceTheGameQuits) {
     EXPECT_TRUE(CLamplighter::Destroyed());
 }
 
-TEST_F(SingletonTest, IsMadeFromItsTemplateWhichMayBeMissingAtFirst) {
+TEST_F(SingletonTest, IsCreatedFromItsTemplateOnceThatExists) {
     TestAssets shelf;
     world.Expect("Na cestě Singletons/Organ není žádný prefab");
     EXPECT_EQ(COrgan::Instance(), nullptr);

@@ -46,7 +46,7 @@ TEST_F(TranslationTest, ATurkishIKeepsItsDotInCapitals) {
     }
 }
 
-TEST_F(TranslationTest, EnglishStandsInForWhatIsMissingOrNew) {
+TEST_F(TranslationTest, EnglishReplacesMissingTranslations) {
     CTranslation& texts = *CTranslation::Instance();
     EXPECT_EQ(texts.GetText("Go"), "Go");
     texts.SetLanguage("cs");
@@ -61,7 +61,7 @@ TEST_F(TranslationTest, EnglishStandsInForWhatIsMissingOrNew) {
     EXPECT_EQ(texts.GetText("Odd", 2), "{0 of");
 }
 
-TEST_F(TranslationTest, LabelsFollowTheLanguageAtOnce) {
+TEST_F(TranslationTest, LabelsUpdateWhenTheLanguageChanges) {
     auto& sign = world.Spawn<CSign>({{"key", "Go"}});
     auto& hidden = world.Spawn<CSign>({{"key", "Go"}});
     EXPECT_EQ(sign.shown, "Go");
@@ -84,7 +84,7 @@ TEST_F(TranslationTest, LabelsFollowTheLanguageAtOnce) {
     EXPECT_EQ(world.Spawn<CSign>().shown, "?");
 }
 
-TEST_F(TranslationTest, ThePhoneChoosesTheFirstLanguage) {
+TEST_F(TranslationTest, TheFirstLanguageIsThatOfThePhone) {
     struct {
         SystemLanguage language;
         const char *locale, *supported, *chosen;
@@ -104,7 +104,7 @@ TEST_F(TranslationTest, ThePhoneChoosesTheFirstLanguage) {
     }
 }
 
-TEST(FirstTextsTest, SpeakAsTheDeskDoes) {
+TEST(FirstTextsTest, UseTheLanguageOfTheDesktop) {
     TestWorld world;
     for (auto [locale, chosen] : {std::pair{"pt_BR.UTF-8", "pt-br"}, {"ja_JP", "jp"}, {"hi_IN", "hi"}, {"C", "en"}}) {
         Device::ReadProfile(locale);
@@ -114,7 +114,7 @@ TEST(FirstTextsTest, SpeakAsTheDeskDoes) {
     }
 }
 
-TEST(FirstTextsTest, HaveTheirLettersBeforeTheirLanguageHasCome) {
+TEST(FirstTextsTest, AreDisplayableWithoutTheFontsOfTheirLanguage) {
     TestWorld world;
     int sentences = 0;
     for (const std::string& code : CTranslation::GetSuppotedLanguages()) {
@@ -151,7 +151,7 @@ protected:
     TestWorld world;
 };
 
-TEST_F(TextTablesTest, AreJoinedFromAllAreas) {
+TEST_F(TextTablesTest, MergeAllAreas) {
     Write("Localizations/build.text", "en\ncs\n");
     Write("texts/hud.text", "\"Go\":\"\":\"\":\"Go {0}\"\n");
     Write("texts/menu.text", "\"Stop\":\"\":\"\":\"Stop\"\n\"Halt\":\"\":\"\":\"<key>Stop\"\n");
@@ -167,7 +167,7 @@ TEST_F(TextTablesTest, AreJoinedFromAllAreas) {
 
 static const TextFamily bells("Bell.{0}.Name", [] { return std::vector<int>{1, 2}; });
 
-TEST_F(TextTablesTest, RefuseWhatWouldShowNonsense) {
+TEST_F(TextTablesTest, ReportInvalidTexts) {
     Write("Localizations/build.text", "en\ncs\nxx\n");
     Write("texts/hud.text",
           "\"Go\":\"\":\"\":\"Go {0}\"\n\"A\":\"\":\"\":\"<key>B\"\n\"B\":\"\":\"\":\"<key>A\"\nodd\n");

@@ -10,7 +10,7 @@
 #include <gtest/gtest.h>
 #include <thread>
 
-TEST(LocalServer, IsThereForTheFirstRequestAndEndsWithTheGame) {
+TEST(LocalServer, StartsForTheFirstRequestAndKeepsItsAccounts) {
     TestWorld world; // its configuration uses the local server
     ScratchFolder folder;
     RecordingHost host;
@@ -42,7 +42,7 @@ TEST(LocalServer, IsThereForTheFirstRequestAndEndsWithTheGame) {
     CLocalServer::Stop();
 }
 
-TEST(LocalServer, IsWhatTheGamesConfigurationAsksFor) {
+TEST(LocalServer, IsSelectedByTheGamesConfiguration) {
     TestWorld world;
     RecordingHost host;
     const CConfigServer* config = CConfigServer::Instance();

@@ -53,7 +53,7 @@ protected:
 };
 } // namespace
 
-TEST_F(Periods, EndWithARecordShortlyBeforeTheirTimeAndWithNothingElse) {
+TEST_F(Periods, AreRenewedOnlyByAFullRecordShortlyBeforeTheirEnd) {
     using Own = const CAccount&;
     auto questOf = [this](EQuestType type) { return QuestOf(type).guid; };
     const struct {
@@ -94,11 +94,11 @@ TEST_F(Periods, EndWithARecordShortlyBeforeTheirTimeAndWithNothingElse) {
         EXPECT_NE(next, content);
         EXPECT_GT(period.end(own), end);
         Return();
-        EXPECT_EQ(period.content(own), next) << "once, not with each request until then";
+        EXPECT_EQ(period.content(own), next) << "renewed only once";
     }
 }
 
-TEST_F(Periods, BringNewGiftsAndDealsEachDay) {
+TEST_F(Periods, RenewRewardsAndDealsEachDay) {
     for (int i = 0; i < 30; i++) {
         own.info.treasureJourney = {10, true};
         own.info.dailyRewards->entryRewardClamedId = 2;
@@ -114,7 +114,7 @@ TEST_F(Periods, BringNewGiftsAndDealsEachDay) {
     }
 }
 
-TEST_F(Periods, LeaveWhatWasReachedOnceHoweverLongSomebodyIsAway) {
+TEST_F(Periods, CreditUncollectedRewardsOnceAfterALongAbsence) {
     const int silver = own.info.actualSoftCurrency;
     for (EQuestType type : {EQuestType::Daily, EQuestType::Weekly, EQuestType::Monthly})
         Complete(type);
@@ -127,22 +127,22 @@ TEST_F(Periods, LeaveWhatWasReachedOnceHoweverLongSomebodyIsAway) {
     EXPECT_EQ(std::ranges::count_if(own.unseenRewards,
                                     [](const CUnseenReward& one) { return !IsCrate(one.reward.rewardVisualVisual); }),
               1)
-        << "all coins come together";
-    EXPECT_GT(own.unseenRewards.size(), 1) << "and each crate by itself";
+        << "all currencies are in one reward";
+    EXPECT_GT(own.unseenRewards.size(), 1) << "each crate is separate";
     EXPECT_NE(own.arena.lastReward, ERewardId::None);
     EXPECT_EQ(own.info.battlePass->kills, 0);
-    EXPECT_EQ(own.pass.number, 1) << "seasons that he missed don't count";
+    EXPECT_EQ(own.pass.number, 1) << "missed seasons don't count";
 
     while (!own.unseenRewards.empty())
         Ask<CRewardSeenResponse>(CRewardSeenRequest(own.unseenRewards.front().reward.guid, false));
     EXPECT_GT(own.info.actualSoftCurrency, silver);
     context.now += 70 * day;
     Return();
-    EXPECT_TRUE(own.unseenRewards.size() <= 1) << "only the arena's prize, which nobody took";
+    EXPECT_TRUE(own.unseenRewards.size() <= 1) << "only the uncollected arena reward";
 }
 
 // Half of the crates were claimed but not opened, the others not even claimed.
-TEST_F(Periods, PayTheGoldOfASeasonThatWasBoughtAlsoAfterItsEnd) {
+TEST_F(Periods, CreditTheGoldenSafeOfAPremiumPassAfterItsSeason) {
     const CAccount before = own;
     const int64_t now = context.now;
     for (bool isBought : {true, false}) {
@@ -162,7 +162,7 @@ TEST_F(Periods, PayTheGoldOfASeasonThatWasBoughtAlsoAfterItsEnd) {
 }
 
 // One sign-in with a wrong date: afterwards the seasons continue, all ends are as before, and earned rewards come once.
-TEST_F(Periods, OutliveADateThatWasWrong) {
+TEST_F(Periods, SurviveATemporarilyWrongDate) {
     for (int weeks : {3, 1}) { // so that there is a previous month and a previous week
         context.now += weeks * 7 * day;
         Return();
@@ -224,7 +224,7 @@ TEST_F(Periods, OutliveADateThatWasWrong) {
 }
 
 // The free crate was collected while the clock was ahead. The new time that the player is told must hold.
-TEST_F(Periods, KeepTheirWordWhenTheClockIsSetBack) {
+TEST_F(Periods, KeepPromisedTimesWhenTheClockIsSetBack) {
     const CAccount before = own;
     const int64_t now = context.now;
     for (int64_t ahead : {10 * minute, 120 * minute, day, 3 * day}) {
@@ -245,7 +245,7 @@ TEST_F(Periods, KeepTheirWordWhenTheClockIsSetBack) {
     }
 }
 
-TEST_F(Periods, AWrongDateKeepsNothingThatWasBoughtOrEarnedUnderIt) {
+TEST_F(Periods, KeepWhatWasBoughtOrEarnedUnderAWrongDate) {
     const int64_t now = context.now;
     context.now += 365 * day;
     Return();
@@ -253,14 +253,14 @@ TEST_F(Periods, AWrongDateKeepsNothingThatWasBoughtOrEarnedUnderIt) {
     own.info.trophies = 12;
     context.now = now;
     Return();
-    EXPECT_TRUE(own.info.battlePass->premiumEnabled) << "he has paid for it";
+    EXPECT_TRUE(own.info.battlePass->premiumEnabled) << "it was paid for";
     EXPECT_EQ(own.info.trophies, 0);
     context.now = Server::NextWeek(now);
     Return();
-    EXPECT_EQ(own.info.trophies, 12) << "that season comes next";
+    EXPECT_EQ(own.info.trophies, 12) << "the season continues";
 }
 
-TEST_F(Periods, LayAWheelsRewardAsideForWhoeverPressesTooLate) {
+TEST_F(Periods, KeepTheRewardOfAWheelEventThatHasJustEnded) {
     const int event = own.wheel.index;
     own.wheel.stars = CConfigGameValues::luckyWheel().GetEvent(event).requieredStars;
     context.now = own.info.luckyWheelEventExpirationTime;
@@ -275,11 +275,11 @@ TEST_F(Periods, LayAWheelsRewardAsideForWhoeverPressesTooLate) {
 }
 
 // The average rank after several seasons, for different players.
-TEST(Rivals, LeaveRoomForEverybody) {
+TEST(Rivals, LeaveASuitableRankForEveryPlayer) {
     const auto& arena = CConfigGameValues::arena();
     for (EArenaLeague league : {EArenaLeague::League1, EArenaLeague::League2, EArenaLeague::League3}) {
         SCOPED_TRACE(EnumName(league));
-        auto placeOf = [&](float share, int trophies, int days) {
+        auto rankOf = [&](float share, int trophies, int days) {
             constexpr int seasons = 6;
             int sum = 0;
             for (int64_t season = 0; season < seasons; season++) {
@@ -306,7 +306,7 @@ TEST(Rivals, LeaveRoomForEverybody) {
                        {"all until the middle", 1, 0, 3, 1, 1},
                        {"half until the middle", 0.5f, 0, 3, 100, 260}};
         for (const auto& player : players) {
-            const int place = placeOf(player.share, player.trophies, player.days);
+            const int place = rankOf(player.share, player.trophies, player.days);
             EXPECT_TRUE(place >= player.best && place <= player.worst) << player.wins << ": " << place;
         }
     }

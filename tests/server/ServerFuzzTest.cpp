@@ -253,7 +253,7 @@ public:
             player.token = connected->communicationToken;
         for (size_t i = 0; i < players.size(); i++)
             if (i != place) {
-                EXPECT_EQ(records.at(i), before.at(i)) << "somebody else's account";
+                EXPECT_EQ(records.at(i), before.at(i)) << "another player's account";
             }
         Compare(*request, *answer, account, Json::Read<CAccount>(records.at(place)).value());
         now += filler.random.Next(40);
@@ -379,7 +379,7 @@ private:
 };
 } // namespace
 
-TEST(Dispatcher, StaysFairWhateverIsAsked) {
+TEST(Dispatcher, GivesNothingTwiceForRandomRequests) {
     std::set<EHit> served, refused;
     for (int seed = 4; seed <= 6 && !testing::Test::HasFailure(); seed++) {
         SCOPED_TRACE(seed);
@@ -390,7 +390,7 @@ TEST(Dispatcher, StaysFairWhateverIsAsked) {
         served.merge(town.served);
         refused.merge(town.refused);
     }
-    EXPECT_GT(served.size(), 35) << "chance reaches what players do";
+    EXPECT_GT(served.size(), 35) << "the random requests must include most types";
     EXPECT_GT(refused.size(), 25);
 }
 #endif

@@ -19,7 +19,7 @@ static EErrorState StateOf(CClientSocket& socket) {
     return future.get();
 }
 
-TEST(ClientSocket, EveryExchangeEndsAndTheNextOneSucceeds) {
+TEST(ClientSocket, RecoversFromEveryError) {
     ScriptedPeer peer;
     auto send = [](std::string bytes) {
         return [bytes = std::move(bytes)](TcpStream& stream, const CHitBase&) {
@@ -40,7 +40,7 @@ TEST(ClientSocket, EveryExchangeEndsAndTheNextOneSucceeds) {
     } cases[] = {
         {"silence", send(""), EErrorState::ConnectionTimeout},
         {"closes", [](TcpStream&, const CHitBase&) {}, EErrorState::ConnectionTimeout},
-        {"half a frame", send(head(300)), EErrorState::ConnectionTimeout},
+        {"half a packet", send(head(300)), EErrorState::ConnectionTimeout},
         {"half a length", send(head(300).substr(0, 2)), EErrorState::ConnectionTimeout},
         {"a length below its header", send(head(5)), EErrorState::DataTransferError},
         {"no payload", send(head(6)), EErrorState::DataTransferError},
@@ -61,10 +61,10 @@ TEST(ClientSocket, EveryExchangeEndsAndTheNextOneSucceeds) {
         EXPECT_EQ(socket->bufferManager.FreeCount(), blocks) << each.what;
     }
     socket->buildSettings->SetServersConfig({IpAddress::Loopback(), 1, EServerDb::Develop, EServerSubType::Main});
-    EXPECT_EQ(StateOf(*socket), EErrorState::ConnectionRejected) << "nobody listens";
+    EXPECT_EQ(StateOf(*socket), EErrorState::ConnectionRejected) << "there is no server";
 }
 
-TEST(ClientSocket, FaultsOfTheSystemHaveStatesOfTheirOwn) {
+TEST(ClientSocket, TranslatesErrorCodesOfTheSystem) {
     std::pair<int, EErrorState> cases[] = {
         {110, EErrorState::ConnectionTimeout},       {10060, EErrorState::ConnectionTimeout},
         {10054, EErrorState::ConnectionResetByPeer}, {10035, EErrorState::UnableToReadDatFromTransportConnection},
@@ -74,7 +74,7 @@ TEST(ClientSocket, FaultsOfTheSystemHaveStatesOfTheirOwn) {
         EXPECT_EQ(CPeerBase::GetErrorFromException({NetFaultKind::Other, code, ""}), state) << code;
 }
 
-TEST(ClientSocket, ClosesAtOnceAndTellsNobody) {
+TEST(ClientSocket, ClosesImmediatelyWithoutCallbacks) {
     ScriptedPeer peer;
     auto socket = peer.Socket(20);
     std::promise<void> isUnderWay;

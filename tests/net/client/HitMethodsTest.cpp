@@ -130,7 +130,7 @@ const SRow rows[] = {
 };
 } // namespace
 
-TEST(HitMethods, EachSendsItsRecordAndGetsItsAnswer) {
+TEST(HitMethods, EachSendsItsFieldsAndGetsItsResponse) {
     TestWorld world;
     ScriptedPeer peer;
     CConfigServer::Instance()->doCrypt = false;

@@ -38,7 +38,7 @@ struct ServerClient : testing::Test {
 };
 } // namespace
 
-TEST_F(ServerClient, SeenRewardsOvertakeWhatWaits) {
+TEST_F(ServerClient, SeenRewardsAreSentFirst) {
     std::promise<void> all;
     peer.Next([&](TcpStream& stream, const CHitBase& request) {
         all.get_future().wait();
@@ -65,7 +65,7 @@ TEST_F(ServerClient, SeenRewardsOvertakeWhatWaits) {
     CBaseRequestData::SetToken({});
 }
 
-TEST_F(ServerClient, EachOutcomeHasItsOwnWay) {
+TEST_F(ServerClient, HandlesEachOutcome) {
     auto answer = [&](EErrorState state) {
         return [this, state](TcpStream& stream, const CHitBase& request) { peer.AnswerWith(stream, request, state); };
     };
@@ -122,7 +122,7 @@ TEST_F(ServerClient, EachOutcomeHasItsOwnWay) {
     CBaseRequestData::SetToken({});
 }
 
-TEST_F(ServerClient, WhatThePlayerWaitsForGoesOnAfterABrokenLine) {
+TEST_F(ServerClient, RequestsThatBlockTheScreenAreSentAfterAConnectionError) {
     peer.Next([](TcpStream& stream, const CHitBase&) { ScriptedPeer::WaitForEnd(stream); });
     Add();
     Add<CNewChapterSeenRequest>(true);
@@ -133,7 +133,7 @@ TEST_F(ServerClient, WhatThePlayerWaitsForGoesOnAfterABrokenLine) {
     EXPECT_EQ(host.Take(), "wait, hide, NewChapterSeenResponse");
 }
 
-TEST_F(ServerClient, AReplyToARefusalIsNotDroppedWithWhatWaited) {
+TEST_F(ServerClient, ARequestSentAfterARefusalIsNotDropped) {
     peer.Next([&](TcpStream& stream, const CHitBase& request) {
         peer.AnswerWith(stream, request, EErrorState::BattleNotFound);
     });
@@ -144,7 +144,7 @@ TEST_F(ServerClient, AReplyToARefusalIsNotDroppedWithWhatWaited) {
     EXPECT_EQ(host.Take(), "hide, error BattleNotFound, NewChapterSeenResponse");
 }
 
-TEST_F(ServerClient, ARefusedConnectionAsksWhetherTheServerIsMeantToBeUp) {
+TEST_F(ServerClient, ARefusedConnectionChecksTheServerStatus) {
     std::pair<std::optional<bool>, const char*> cases[] = {
         {false, "fail ServerOffline"}, {true, "hide, fail ConnectionRejected"}, {{}, "hide, fail ConnectionRejected"}};
     client->BuildSettings().SetServersConfig({IpAddress::Loopback(), 1, EServerDb::None, EServerSubType::Main});
@@ -158,10 +158,10 @@ TEST_F(ServerClient, ARefusedConnectionAsksWhetherTheServerIsMeantToBeUp) {
     }
     client.reset();
     host.status(true);
-    EXPECT_EQ(host.Take(), "") << "the client is gone";
+    EXPECT_EQ(host.Take(), "") << "the client was deleted";
 }
 
-TEST_F(ServerClient, ACallbackMayRaiseOrDropTheClient) {
+TEST_F(ServerClient, ACallbackMayThrowOrDeleteTheClient) {
     auto raise = [](auto&&...) { throw std::runtime_error("the menu is gone"); };
     client->AddHit(std::make_unique<CLevelSeenRequest>(), raise, raise, false);
     Add();
@@ -175,10 +175,10 @@ TEST_F(ServerClient, ACallbackMayRaiseOrDropTheClient) {
     EXPECT_FALSE(client);
     Threads::WaitUntilIdle();
     EXPECT_EQ(host.Take(), "");
-    EXPECT_EQ(peer.Heard().size(), 3) << "what waited is never sent";
+    EXPECT_EQ(peer.Heard().size(), 3) << "waiting requests are never sent";
 }
 
-TEST(CrashReportLogger, ReportsFaultsButNotItsOwn) {
+TEST(CrashReportLogger, ReportsErrorsButNotItsOwn) {
     struct Reports final : CrashReports {
         explicit Reports(std::vector<std::string>& texts) : texts(texts) {}
         void Exception(std::string_view text) override {

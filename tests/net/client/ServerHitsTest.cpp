@@ -49,7 +49,7 @@ struct ServerHits : testing::Test {
 };
 } // namespace
 
-TEST_F(ServerHits, LeadFromNothingToASignedInAccount) {
+TEST_F(ServerHits, SignInAndSendRequests) {
     EXPECT_FALSE(hits.IsConnected());
     EXPECT_EQ(SignIn(), EErrorState::Ok);
     EXPECT_TRUE(hits.IsConnected());
@@ -67,7 +67,7 @@ TEST_F(ServerHits, LeadFromNothingToASignedInAccount) {
     EXPECT_EQ(answers, 2);
 }
 
-TEST_F(ServerHits, EveryAskerHearsOfTheEndOnce) {
+TEST_F(ServerHits, EveryPendingRequestEndsOnce) {
     ASSERT_EQ(SignIn(), EErrorState::Ok);
     std::string told;
     auto tell = [&told](const char* who) {
@@ -82,7 +82,7 @@ TEST_F(ServerHits, EveryAskerHearsOfTheEndOnce) {
 }
 
 // The server forgets sessions during a long battle.
-TEST_F(ServerHits, AQuietTimeRenewsTheTokenFirst) {
+TEST_F(ServerHits, RenewAnOldTokenFirst) {
     ScriptedPeer peer;
     CConfigServer::Instance()->doCrypt = false;
     hits.Init(false);
@@ -116,7 +116,7 @@ TEST_F(ServerHits, AQuietTimeRenewsTheTokenFirst) {
     }
 }
 
-TEST_F(ServerHits, TheServerAtHomeLivesInThePhonesDay) {
+TEST_F(ServerHits, TheLocalServerUsesTheClockOfThePhone) {
     for (int day : {0, 1, 30}) {
         Time::Freeze(Time::UtcNow() + std::chrono::days(day));
         ASSERT_EQ(SignIn(), EErrorState::Ok);
@@ -125,7 +125,7 @@ TEST_F(ServerHits, TheServerAtHomeLivesInThePhonesDay) {
 }
 
 // The response arrived immediately, but the game was in the background and handles it only now.
-TEST_F(ServerHits, ARecordThatComesWhileThePhoneSleepsTellsTheTimeOfThen) {
+TEST_F(ServerHits, AResponseReceivedDuringSleepKeepsTheServerTimeRight) {
     ASSERT_EQ(SignIn(), EErrorState::Ok);
     int64_t then = 0;
     hits.UserInfoHit([&](const CUserInfoResponse& answer) { then = answer.userInfo.serverTime; }, nullptr);
@@ -137,7 +137,7 @@ TEST_F(ServerHits, ARecordThatComesWhileThePhoneSleepsTellsTheTimeOfThen) {
 }
 
 // If a request without a callback fails, the requests behind it must still be sent.
-TEST_F(ServerHits, WhatWaitsBehindASilentFailureLeavesAllTheSame) {
+TEST_F(ServerHits, RequestsBehindASilentFailureAreStillSent) {
     ScriptedPeer peer;
     CConfigServer::Instance()->doCrypt = false;
     hits.Init(false);
@@ -153,7 +153,7 @@ TEST_F(ServerHits, WhatWaitsBehindASilentFailureLeavesAllTheSame) {
     world.WaitFor([&] { return isAnswered; });
 }
 
-TEST_F(ServerHits, FindTheServerOrSayThatThereIsNone) {
+TEST_F(ServerHits, FindTheServerOrReportAnError) {
     const struct {
         EServerType type;
         const char *host, *fallback;
@@ -193,7 +193,7 @@ TEST_F(ServerHits, FindTheServerOrSayThatThereIsNone) {
 }
 
 // Otherwise the game would try to connect for ever.
-TEST_F(ServerHits, AskNoKindOfServerThatNobodyKnows) {
+TEST_F(ServerHits, IgnoreAnUnknownServerType) {
     CConfigServer& config = *CConfigServer::Instance();
     const EServerType usual = config.serverType;
     for (const char* choice : {R"({ "serverType": 0 })", R"({ "serverType": 9 })"}) {
@@ -203,7 +203,7 @@ TEST_F(ServerHits, AskNoKindOfServerThatNobodyKnows) {
     }
 }
 
-TEST_F(ServerHits, DialogsSayWhatHappenedInTheirTurn) {
+TEST_F(ServerHits, DialogsAppearOneAfterAnother) {
     CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
     CServerHits::ShowAccountDeletionDialog(nullptr, nullptr, 93725);
     CServerHits::ShowRetryError(nullptr, EErrorState::BattleNotFound);

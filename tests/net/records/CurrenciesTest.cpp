@@ -10,7 +10,7 @@
 template <class T> static T Sent(const T& record) { return *Json::Read<T>(Json::Write(record)); }
 
 // Finds a row that was copied with a wrong field, and a field that isn't sent.
-TEST(Currencies, ComeThroughEachInAFieldOfItsOwn) {
+TEST(Currencies, HaveASeparateFieldInEachRecord) {
     CTransportUserInfo account;
     CTransportActualDynamicData totals;
     CTransportRewardData reward;

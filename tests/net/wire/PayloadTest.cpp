@@ -10,7 +10,7 @@
 #include "net/wire/JsonHelper.h"
 #include "platform/storage/Cipher.h"
 #include "tests/data/LoggedErrors.h"
-#include "tests/net/wire/Frames.h"
+#include "tests/net/wire/Packets.h"
 #include <gtest/gtest.h>
 #include <random>
 
@@ -42,7 +42,7 @@ std::string Enciphered(std::string_view text) {
 std::string Packed(std::string_view text) { return std::string(AsText(Cipher::Gzip(AsBytes(text)))); }
 } // namespace
 
-TEST(Payload, OfARequestIsTheSameByteForByte) {
+TEST(Payload, OfARequestHasTheExpectedBytes) {
     CBaseRequestData::SetVersion("1.5");
     CBaseRequestData::SetIsAndroid(true);
     CPlayerDeleteRequest request("Zoë");
@@ -62,7 +62,7 @@ TEST(Payload, OfARequestIsTheSameByteForByte) {
     EXPECT_EQ(Cipher::Gunzip(std::span(longer).subspan(6), 2000)->size(), 1025);
 }
 
-TEST(Payload, OfAnAnswerIsReadInAllItsForms) {
+TEST(Payload, OfAResponseMayBeEncryptedAndCompressed) {
     CBufferManager pool(2);
     std::string text = R"({"hit":73,"error":23})";
     EXPECT_EQ(Enciphered(text), "RzA53WKMTpqk43CY/C78BD++8qcaKlQw" + std::string(32, '='));
@@ -90,7 +90,7 @@ TEST(Payload, OfAnAnswerIsReadInAllItsForms) {
     EXPECT_EQ(dynamic_cast<CChangeNameResponse&>(*name.hit).newName, longName);
 }
 
-TEST(Payload, ThatIsBadCostsAStateAndALine) {
+TEST(Payload, ThatIsInvalidCausesAnErrorAndALogLine) {
     CBufferManager pool(2);
     std::string good = R"({"error":1})";
     struct {
@@ -101,8 +101,8 @@ TEST(Payload, ThatIsBadCostsAStateAndALine) {
         EErrorState state;
     } cases[] = {
         {"no gzip", "nothing packed", EHit::BanResponse, false, true, EErrorState::ConnectionRejected},
-        {"too much", Packed(std::string(CIncomingDataPreparer::LONGEST_ANSWER + 1, ' ')), EHit::BanResponse, false,
-         true, EErrorState::ConnectionRejected},
+        {"unpacks to too much", Packed(std::string(CIncomingDataPreparer::LONGEST_ANSWER + 1, ' ')), EHit::BanResponse,
+         false, true, EErrorState::ConnectionRejected},
         {"no Base64", "{}" + std::string(40, '='), EHit::BanResponse, true, false, EErrorState::InvalidCrypting},
         {"shorter than its suffix", "abcd", EHit::BanResponse, true, false, EErrorState::InvalidCrypting},
         {"bad padding", "RzA53WKMTpo=" + std::string(32, '='), EHit::BanResponse, true, false,
@@ -122,7 +122,7 @@ TEST(Payload, ThatIsBadCostsAStateAndALine) {
     }
 }
 
-TEST(Payload, KeepsItsSecretsInTheLog) {
+TEST(Payload, IsLoggedWithoutSecrets) {
     EXPECT_EQ(JsonHelper::Masked(R"({"uid": "a\"b","name":"\"token\":\"x","token":null,"communicationToken":"c)"),
               R"({"uid": "***","name":"\"token\":\"x","token":null,"communicationToken":"***")");
     EXPECT_EQ(JsonHelper::FormatJson(R"({"a,\"":[1,2]})"), "{\n    \"a,\\\"\": [\n        1,\n        2\n    ]\n}");
@@ -134,7 +134,7 @@ TEST(Payload, KeepsItsSecretsInTheLog) {
 }
 
 // Random damage must lead to one of the known errors, and to no crash.
-TEST(Payload, MayBeDamagedInAnyWay) {
+TEST(Payload, NeverCausesACrashWhenDamaged) {
     LoggedErrors errors;
     CBufferManager pool(2);
     std::string text =

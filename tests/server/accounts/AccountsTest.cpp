@@ -32,7 +32,7 @@ static int KillAfter(int marks, int microseconds, const std::function<void(const
     return made;
 }
 
-TEST(Accounts, KeepEveryAnsweredHitWhenTheServerIsKilled) {
+TEST(Accounts, KeepEveryConfirmedChangeWhenTheServerIsKilled) {
     ScratchFolder folder;
     const std::string path = folder.Path("accounts.db");
     int answered = 0;
@@ -44,14 +44,14 @@ TEST(Accounts, KeepEveryAnsweredHitWhenTheServerIsKilled) {
         });
         const CTransportUserInfo account = Fighter(path).account;
         EXPECT_GE(account.playedGamesCount, answered);
-        EXPECT_LE(account.playedGamesCount, answered + 1) << "one answer may have been on its way";
+        EXPECT_LE(account.playedGamesCount, answered + 1) << "one response may have been lost";
         EXPECT_EQ(account.actualSoftCurrency, 200 + 10 * account.playedGamesCount);
         answered = account.playedGamesCount;
     }
     EXPECT_GT(answered, 12 * 3);
 }
 
-TEST(Accounts, OfANewerServerAreLeftAlone) {
+TEST(Accounts, OfANewerServerStayUnchanged) {
     ScratchFolder folder;
     const std::string path = folder.Path("accounts.db");
     { Fighter(path).Fight(); }
@@ -62,7 +62,7 @@ TEST(Accounts, OfANewerServerAreLeftAlone) {
     EXPECT_FALSE(CAccountStore(path).IsOpen());
     CHitDispatcher older(
         path, [] { return 0; }, 7);
-    EXPECT_EQ(older.Serve(CHitConnectRequest())->error, EErrorState::BadGameVersion) << "he is told to update";
+    EXPECT_EQ(older.Serve(CHitConnectRequest())->error, EErrorState::BadGameVersion) << "the game asks for an update";
     versionIs(0); // a file from before the version was stored
     EXPECT_EQ(Fighter(path).account.playedGamesCount, 1);
 }
@@ -78,7 +78,7 @@ static bool Redeem(Fighter& customer, int receipt) {
     return !gold || !Server::IsRefusal(*customer.Serve(CRewardSeenRequest(gold->guid, false)));
 }
 
-TEST(Accounts, GiveWhatWasPaidForOnceWhenTheServerIsKilled) {
+TEST(Accounts, CreditPurchasesOnceWhenTheServerIsKilled) {
     ScratchFolder folder;
     const std::string path = folder.Path("accounts.db");
     const int before = Fighter(path).account.actualHardCurrency;
@@ -117,7 +117,7 @@ TEST(Accounts, AreSharedByTwoServers) {
     EXPECT_EQ(account.actualSoftCurrency, 200 + 10 * won);
 }
 
-TEST(Accounts, LieInAPrivateFileAndADamagedOneIsKept) {
+TEST(Accounts, UseAPrivateFileAndKeepADamagedOne) {
     ScratchFolder folder;
     const std::string path = folder.Path("accounts.db");
     EXPECT_TRUE(Fighter(path).Fight());
@@ -142,7 +142,7 @@ TEST(Accounts, LieInAPrivateFileAndADamagedOneIsKept) {
     EXPECT_EQ(kept, 3);
 }
 
-TEST(Accounts, ThatCannotBeReadBeginAnewAndAreKept) {
+TEST(Accounts, ThatAreDamagedStartAgainAndAreKept) {
     ScratchFolder folder;
     const std::string path = folder.Path("accounts.db");
     const std::string damaged[] = {"{ \"info\": cut", R"({"info":{"name":"Ann","level":"high"}})"};
@@ -166,7 +166,7 @@ TEST(Accounts, ThatCannotBeReadBeginAnewAndAreKept) {
 }
 
 // Each part in turn is missing, as if another build had stored it under another name.
-TEST(Accounts, GetWhatTheyLackFromANewPlayer) {
+TEST(Accounts, GetMissingPartsFromANewAccount) {
     ScratchFolder folder;
     const std::string path = folder.Path("accounts.db");
     for (const std::string part : {"boosters", "freeBooster", "quests", "playerProgress", "champions", "info"}) {
@@ -183,7 +183,7 @@ TEST(Accounts, GetWhatTheyLackFromANewPlayer) {
                             .Run());
         }
         Fighter fighter(path);
-        EXPECT_EQ(fighter.account.playedGamesCount, part == "info" ? 0 : 1) << "the rest is his";
+        EXPECT_EQ(fighter.account.playedGamesCount, part == "info" ? 0 : 1) << "all other parts are kept";
         EXPECT_FALSE(fighter.account.identificationId.empty());
         EXPECT_TRUE(fighter.Fight());
     }

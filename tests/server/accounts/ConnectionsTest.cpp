@@ -46,7 +46,7 @@ private:
 };
 } // namespace
 
-TEST(Connections, RunSideBySideAndMixNobodyUp) {
+TEST(Connections, RunInParallelWithoutMixingUpAccounts) {
     ScratchFolder folder;
     CGameServer server({.path = folder.Path("accounts.db")});
     Player game(server.Port());
@@ -60,7 +60,7 @@ TEST(Connections, RunSideBySideAndMixNobodyUp) {
         player.join();
 }
 
-TEST(Connections, ThatSayNothingGiveWay) {
+TEST(Connections, ThatStaySilentMakeRoomForOthers) {
     ScratchFolder folder;
     CGameServer server({.path = folder.Path("accounts.db")});
     std::vector<TcpStream> silent;
@@ -76,7 +76,7 @@ TEST(Connections, ThatSayNothingGiveWay) {
     EXPECT_NE(fault.kind, NetFaultKind::TimedOut) << "the oldest one is closed";
 }
 
-TEST(Connections, OfAnHonestPlayerAreServedInASwarm) {
+TEST(Connections, OfAPlayerAreServedDespiteManyInvalidOnes) {
     ScratchFolder folder;
     CGameServer server({.path = folder.Path("accounts.db")});
     // Connections of each type per request, so that the load doesn't depend on the machine's speed.
@@ -125,7 +125,7 @@ TEST(Connections, EndWithTheirGame) {
     }
 }
 
-TEST(Connections, UnpackNoMoreThanARequestNeeds) {
+TEST(Connections, RefuseRequestsThatUnpackToTooMuch) {
     const CIncomingDataPreparer reader(nullptr, CIncomingDataPreparer::ETakes::Requests);
     CBufferManager pool(2);
     auto stateOf = [&](size_t length) {

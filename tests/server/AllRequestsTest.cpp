@@ -63,7 +63,7 @@ constexpr int64_t day = 86400;
 constexpr EErrorState refused = EErrorState::InternalServerError;
 
 // A player in the fifth chapter. `own` is his account as of the last sign-in.
-class Month : public testing::Test {
+class AllRequests : public testing::Test {
 protected:
     void SetUp() override {
         CHitConnectRequest request;
@@ -106,7 +106,7 @@ protected:
 };
 } // namespace
 
-TEST_F(Month, EveryRequestIsAnswered) {
+TEST_F(AllRequests, AreAnswered) {
     // The first session: settings, items and champions.
     rig.Ask<CAcceptPrivacyPolicyResponse>(CAcceptPrivacyPolicyRequest());
     rig.Ask<CSetTutorialStateResponse>(CSetTutorialStateRequest(ETutorialState::MenuPerkPhaseCompleted));
@@ -137,15 +137,15 @@ TEST_F(Month, EveryRequestIsAnswered) {
     EXPECT_EQ(forged.item.partsOnCurrentLevel, item.partsOnCurrentLevel - step.amount);
     EXPECT_EQ(forged.actualSoftCurrency, own.actualSoftCurrency - step.silverPrice);
     EXPECT_EQ(forged.actualHardCurrency, own.actualHardCurrency + step.goldBonus);
-    EXPECT_EQ(rig.StateOf(CUpgradeItemRequest(item.id, 60)), refused) << "whole or not at all";
+    EXPECT_EQ(rig.StateOf(CUpgradeItemRequest(item.id, 60)), refused) << "all levels or none";
     auto part = rig.Ask<CHitUseItemUpgradeAdResponse>(CHitUseItemUpgradeAdRequest(false, item.id));
     EXPECT_EQ(part.item.partsOnCurrentLevel, forged.item.partsOnCurrentLevel + 1);
-    EXPECT_EQ(rig.StateOf(CHitUseItemUpgradeAdRequest(true, item.id)), refused) << "half a minute lies between two ads";
+    EXPECT_EQ(rig.StateOf(CHitUseItemUpgradeAdRequest(true, item.id)), refused) << "30 seconds between two ads";
 
     auto trained = rig.Ask<CUpgradeChampionResponse>(CUpgradeChampionRequest(EChampionId::Champ1YoungPriest, 3));
     EXPECT_EQ(trained.newData.level, 3);
     EXPECT_EQ(trained.holyWater, own.holyWater - 1 - 2 - 3);
-    EXPECT_EQ(rig.StateOf(CBuyChampionRequest(EChampionId::Champ1YoungPriest, {}, {})), refused) << "he is here";
+    EXPECT_EQ(rig.StateOf(CBuyChampionRequest(EChampionId::Champ1YoungPriest, {}, {})), refused) << "already owned";
 
     // Rewards for ads and waiting.
     EXPECT_EQ(rig.Ask<CValidatePurchaseEnergyForAdResponse>(CValidatePurchaseEnergyForAdRequest()).newEnergy,
@@ -157,9 +157,10 @@ TEST_F(Month, EveryRequestIsAnswered) {
     const EBoosterId gift = own.boosters->freeBooster->boosterId;
     auto booster = rig.Ask<CActivateBoosterResponse>(CActivateBoosterRequest(gift, EBoosterClaimType::Free));
     EXPECT_EQ(booster.modificatedBooster.expirationTime, rig.now + 1800);
-    EXPECT_EQ(rig.StateOf(CActivateBoosterRequest(gift, EBoosterClaimType::ForHardCurrency)), refused) << "it runs";
+    EXPECT_EQ(rig.StateOf(CActivateBoosterRequest(gift, EBoosterClaimType::ForHardCurrency)), refused)
+        << "already active";
     EXPECT_EQ(rig.StateOf(CActivateBoosterRequest(EBoosterId::ScrapBig, EBoosterClaimType::Standard)), refused)
-        << "he has none";
+        << "none owned";
 
     // Daily rewards, milestones and the treasure journey.
     See(rig.Ask<CClaimDailyRewardResponse>(CClaimDailyRewardRequest(true)).rewards);
@@ -169,7 +170,7 @@ TEST_F(Month, EveryRequestIsAnswered) {
     See(rig.Ask<CClaimDailyRewardResponse>(CClaimDailyRewardRequest(false)).rewards);
     own = rig.Account();
     auto level = rig.Ask<CClaimRewardForLevelResponse>(CClaimRewardForLevelRequest(ERewardForLevel::Reward3));
-    EXPECT_EQ(level.newData.hardCurrency, own.actualHardCurrency + 40) << "all his gold";
+    EXPECT_EQ(level.newData.hardCurrency, own.actualHardCurrency + 40) << "the new total";
     EXPECT_EQ(rig.StateOf(CClaimRewardForLevelRequest(ERewardForLevel::Reward3)), refused);
     EXPECT_EQ(rig.StateOf(CClaimRewardForLevelRequest(ERewardForLevel::Reward40)), refused);
     auto room = rig.Ask<CClaimRewardForChapterResponse>(CClaimRewardForChapterRequest(ERewardForRoom::Chapter2Reward4));
@@ -205,11 +206,11 @@ TEST_F(Month, EveryRequestIsAnswered) {
         return std::ranges::count(offers, id, &CTransportSpecialOffer::productId) > 0;
     };
     EXPECT_FALSE(isOffered(EProductId::SkillsPerksSpecialPack1)) << "once";
-    EXPECT_TRUE(isOffered(EProductId::SkillsPerksSpecialPack2)) << "now its turn has come";
+    EXPECT_TRUE(isOffered(EProductId::SkillsPerksSpecialPack2)) << "follows the first pack";
     EXPECT_EQ(rig.StateOf(Buy(EProductId::BestFreePackEver)), refused);
     rig.Ask<CChurnPredictResponse>(CChurnPredictRequest(EChurnPredictionState::Active));
     auto free = rig.Ask<CValidatePurchaseResponse>(Buy(EProductId::BestFreePackEver));
-    EXPECT_EQ(free.rewards->nextQueuedRewards.size(), 1) << "its crate; what was handed out doesn't come twice";
+    EXPECT_EQ(free.rewards->nextQueuedRewards.size(), 1) << "only its crate is queued";
     See(*free.rewards);
 
     // The lucky wheel.
@@ -248,7 +249,7 @@ TEST_F(Month, EveryRequestIsAnswered) {
     EXPECT_EQ(board.players.size(), 100);
     EXPECT_GT(board.playerPosition, 0);
     EXPECT_LT(rig.Account().arenaInfo.changePosition, 0);
-    EXPECT_EQ(rig.Account().arenaInfo.changePosition, 0) << "told once";
+    EXPECT_EQ(rig.Account().arenaInfo.changePosition, 0) << "reported once";
     rig.Ask<CProcessIngamePurchasesResponse>(
         CProcessIngamePurchasesRequest({1, 0, false, Fight(EChapterId::Chapter1, EArenaEvent::Standard, 0).battleId}));
     EXPECT_EQ(rig.StateOf(CGetCrateForScrapRequest()), refused);
@@ -258,13 +259,13 @@ TEST_F(Month, EveryRequestIsAnswered) {
     Return(7 * day);
     See(rig.Ask<CArenaRewardClaimResponse>(CArenaRewardClaimRequest()).reward);
     EXPECT_EQ(rig.StateOf(CArenaRewardClaimRequest()), refused);
-    EXPECT_EQ(own.scrapBoost, 2) << "he was away";
+    EXPECT_EQ(own.scrapBoost, 2) << "after a day without battles";
     for (int visit = 0; visit < 8; visit++) {
         Return(2 * day);
         EXPECT_LE(own.dailyRewards->nextClaimTime, rig.now) << "missing a day costs nothing";
         See(rig.Ask<CClaimDailyRewardResponse>(CClaimDailyRewardRequest(true)).rewards);
     }
-    EXPECT_EQ(rig.Account().dailyRewards->actualClaimedDay, 1) << "after the seventh a new row has begun";
+    EXPECT_EQ(rig.Account().dailyRewards->actualClaimedDay, 1) << "the series starts again after the seventh";
     EXPECT_EQ(rig.Ask<CGetBatlePassDataResponse>(CGetBatlePassDataRequest()).data.seadonId, 1);
 
     // A login from another phone.
@@ -288,7 +289,7 @@ TEST_F(Month, EveryRequestIsAnswered) {
         const bool isOurs =
             dynamic_cast<CHitRequestBase*>(message.get()) && !dynamic_cast<CAdminBasedHit*>(message.get());
         if (rig.asked.contains(hit) != isOurs)
-            ADD_FAILURE() << EnumName(hit) << (isOurs ? " is asked nowhere in this month" : " is no player's request");
+            ADD_FAILURE() << EnumName(hit) << (isOurs ? " isn't sent in this test" : " isn't a request of the game");
     }
 }
 #endif
