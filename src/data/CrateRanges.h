@@ -18,7 +18,7 @@ private:
 };
 
 // True if this item can be a random reward in the chapter.
-bool CanBeDrawn(const CConfigStaticItemBase::CItemData& item, EItemType kinds, EChapterId chapter);
+bool CanBeRolled(const CConfigStaticItemBase::CItemData& item, EItemType kinds, EChapterId chapter);
 
 // A rarity that a crate can contain: its weight in the chapter, and its items.
 struct SCrateChoice {

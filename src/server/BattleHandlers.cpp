@@ -41,14 +41,14 @@ static float GetSilverBoost(const CAccount& account, const std::vector<CTranspor
     std::vector<CBattleIncome::SOwnedChampion> champions;
     for (const STransportChampion& own : account.info.champions)
         champions.push_back({own.id, own.level});
-    std::vector<EItemId> worn;
+    std::vector<EItemId> equipped;
     for (EEquipmentSlotId slot : {EEquipmentSlotId::Torso, EEquipmentSlotId::Legs, EEquipmentSlotId::Boots,
                                   EEquipmentSlotId::Belt1, EEquipmentSlotId::Belt2}) {
         auto used = std::ranges::find(usedItems, slot, &CTransportUsedEquipment::slot);
         if (used != usedItems.end() && account.CanHold(slot, used->item))
-            worn.push_back(used->item);
+            equipped.push_back(used->item);
     }
-    auto bonuses = CBattleIncome::GetBonuses(account.info.selectedChampion, champions, worn);
+    auto bonuses = CBattleIncome::GetBonuses(account.info.selectedChampion, champions, equipped);
     const float* silver = bonuses.Find(EItemSpecialBonus::SilverBoost);
     return (silver ? *silver : 0) + 1;
 }
@@ -67,7 +67,7 @@ static bool EnterEvent(CAccount& account, const CStartBattleRequest& request) {
 }
 
 // Refunds what the start has cost: energy, and in the arena an attempt. With times = -1 it is charged again.
-static void GiveBack(CAccount& account, const COpenBattle& battle, int times) {
+static void Refund(CAccount& account, const COpenBattle& battle, int times) {
     CAccount::Add(account.info.energy, times * battle.energy);
     for (CTransportArenaEvent& today : account.arena.events)
         if (today.arenaEvent == battle.arenaEvent)
@@ -75,20 +75,21 @@ static void GiveBack(CAccount& account, const COpenBattle& battle, int times) {
                                         CConfigGameValues::arena().GetEvent(today.arenaEvent).maxEventsPerDay);
 }
 
-void Server::SettleBattle(CAccount& account, int battle, bool isHeard) {
-    if (!account.battle || account.battle->id != battle || !std::exchange(account.battle->isUnheard, false) || isHeard)
+void Server::SettleBattle(CAccount& account, int battle, bool isConfirmed) {
+    if (!account.battle || account.battle->id != battle || !std::exchange(account.battle->isUnheard, false) ||
+        isConfirmed)
         return;
-    GiveBack(account, *account.battle, 1);
+    Refund(account, *account.battle, 1);
     account.battle->isUnpaid = true;
 }
 
 // The battle may have been started on another device and end there later.
-static void LeaveOpen(CAccount& account) {
-    constexpr size_t most = 3;
+static void KeepOpen(CAccount& account) {
+    constexpr size_t maxCount = 3;
     if (!account.battle)
         return;
     account.otherBattles.push_back(*std::exchange(account.battle, {}));
-    if (account.otherBattles.size() > most)
+    if (account.otherBattles.size() > maxCount)
         account.otherBattles.erase(account.otherBattles.begin());
 }
 
@@ -114,7 +115,7 @@ static Response StartBattle(CAccount& account, const CStartBattleRequest& reques
         info.energy -= price;
     }
 
-    LeaveOpen(account);
+    KeepOpen(account);
     account.battle = COpenBattle{
         .id = NewBattleId(account, context.now),
         .seed = context.random.Next(),
@@ -130,18 +131,18 @@ static Response StartBattle(CAccount& account, const CStartBattleRequest& reques
         .energy = price,
         .isUnheard = true,
     };
-    auto answer = std::make_unique<CStartBattleResponse>();
-    answer->battleId = account.battle->id;
-    answer->battleSeed = account.battle->seed;
-    answer->churnPredictionState = info.churnPredictionState;
-    return answer;
+    auto response = std::make_unique<CStartBattleResponse>();
+    response->battleId = account.battle->id;
+    response->battleSeed = account.battle->seed;
+    response->churnPredictionState = info.churnPredictionState;
+    return response;
 }
 
 // --- Ending a battle -------------------------------------------------------------------------------------------------
 
 static void Close(CAccount& account, const COpenBattle& battle, int64_t now) {
     if (battle.isUnpaid)
-        GiveBack(account, battle, -1);
+        Refund(account, battle, -1);
     account.lastBattleEnd = now;
     if (account.battle && account.battle->id == battle.id)
         account.battle.reset();
@@ -175,13 +176,13 @@ static int64_t CoinsOfRooms(const CAccount& account, const COpenBattle& battle, 
 static void AddTrophies(CAccount& account, int trophies, int64_t now) {
     CTransportUserInfo& info = account.info;
     const EArenaLeague league = CConfigGameValues::arena().GetLeagueByChapter(info.playerProgress.maxUnlockedChapter);
-    auto place = [&] {
-        const int found = Rivals::PlaceOf(league, account.arena.end, info.trophies, now);
-        return found > 0 ? found : Rivals::lastPlace;
+    auto rank = [&] {
+        const int found = Rivals::RankOf(league, account.arena.end, info.trophies, now);
+        return found > 0 ? found : Rivals::lowestRank;
     };
-    const int before = place();
+    const int before = rank();
     CAccount::Add(info.trophies, trophies);
-    info.arenaInfo.changePosition += place() - before;
+    info.arenaInfo.changePosition += rank() - before;
 }
 
 static void CountBattle(CAccount& account, const COpenBattle& battle, const CEndBattleRequest& request, int64_t scrap,
@@ -204,13 +205,13 @@ static void CountBattle(CAccount& account, const COpenBattle& battle, const CEnd
 }
 
 // Sells the items of a newly unlocked chapter immediately. The free deal stays.
-static void RenewWares(CAccount& account, SHitContext& context) {
+static void RenewDeals(CAccount& account, SHitContext& context) {
     auto& deals = account.info.dailyDeals.deals;
     if (deals.empty())
         return;
-    auto wares = DrawDeals(account, context);
-    std::swap(wares.front(), deals.front());
-    deals = std::move(wares);
+    auto newDeals = RollDeals(account, context);
+    std::swap(newDeals.front(), deals.front());
+    deals = std::move(newDeals);
 }
 
 static void Progress(CAccount& account, const COpenBattle& battle, int rooms, int roomsCount, SHitContext& context) {
@@ -231,7 +232,7 @@ static void Progress(CAccount& account, const COpenBattle& battle, int rooms, in
         if (rooms == roomsCount && next) {
             progress.maxUnlockedChapter = next->id;
             progress.completedRoomsInChapter = 0;
-            RenewWares(account, context);
+            RenewDeals(account, context);
         }
     }
 }
@@ -245,15 +246,15 @@ static Response EndBattle(CAccount& account, const CEndBattleRequest& request, S
     const int roomsCount = (*chapters[battle.chapter])[battle.arenaEvent]->roomsCount;
     const int rooms = std::clamp(request.completedRooms, 0, roomsCount);
     CTransportUserInfo& info = account.info;
-    auto answer = std::make_unique<CEndBattleResponse>();
-    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+    auto response = std::make_unique<CEndBattleResponse>();
+    CTransportAnalyticsData& changes = response->analyticsData.emplace();
 
     // The ad buttons promise triple silver, but double scrap and XP.
     int64_t silver = std::max(request.softCurrency, 0) + CoinsOfRooms(account, battle, rooms);
     silver *= request.doubleCoinsReward ? 3 : 1;
-    constexpr int mostScrap = 1'000'000'000; // prevents an overflow in the sums below
-    int64_t scrap = CBattleIncome::GetBaseScrap(std::clamp(request.scrap, 0, mostScrap),
-                                                info.battlePass->premiumEnabled, account.HasPerk(EPerkId::Collector));
+    constexpr int maxScrap = 1'000'000'000; // prevents an overflow in the sums below
+    int64_t scrap = CBattleIncome::GetBaseScrap(std::clamp(request.scrap, 0, maxScrap), info.battlePass->premiumEnabled,
+                                                account.HasPerk(EPerkId::Collector));
     // Pays once, even if several open battles started with it.
     const int boost = std::min(battle.scrapBoost, info.scrapBoost);
     scrap *= CBattleIncome::GetScrapBoost(boost, battle.isHero) * (request.doubleScrapReward ? 2 : 1);
@@ -276,19 +277,19 @@ static Response EndBattle(CAccount& account, const CEndBattleRequest& request, S
     if (info.churnPredictionState == EChurnPredictionState::Active && --account.churnBattles <= 0)
         info.churnPredictionState = EChurnPredictionState::Used;
     Close(account, battle, context.now);
-    return answer;
+    return response;
 }
 
 static Response ProcessIngamePurchases(CAccount& account, const CProcessIngamePurchasesRequest& request,
                                        SHitContext& context) {
-    auto answer = std::make_unique<CProcessIngamePurchasesResponse>();
-    answer->analyticsData.emplace();
+    auto response = std::make_unique<CProcessIngamePurchasesResponse>();
+    response->analyticsData.emplace();
     if (const COpenBattle* open = account.FindBattle(request.ingamePurchases.battleId)) {
-        Charge(account, request.ingamePurchases, *answer->analyticsData);
+        Charge(account, request.ingamePurchases, *response->analyticsData);
         Close(account, COpenBattle(*open), context.now);
     }
-    answer->hardCurrency = account.info.actualHardCurrency;
-    return answer;
+    response->hardCurrency = account.info.actualHardCurrency;
+    return response;
 }
 
 static Response NewChapterSeen(CAccount& account, const CNewChapterSeenRequest&, SHitContext&) {

@@ -50,13 +50,13 @@ END
 std::string CAccount::NewId() { return Cipher::ToHex(Cipher::Random(16)); }
 
 CAccount CAccount::New(std::string name, int64_t now) {
-    const auto& gifts = CConfigGameValues::Profile().NewPlayerData();
+    const auto& playerData = CConfigGameValues::Profile().NewPlayerData();
     CAccount account;
     CTransportUserInfo& info = account.info;
     info.name = std::move(name);
     info.identificationId = NewId();
-    info.actualSoftCurrency = gifts.softCurrency;
-    info.actualHardCurrency = gifts.hardCurrency;
+    info.actualSoftCurrency = playerData.softCurrency;
+    info.actualHardCurrency = playerData.hardCurrency;
     info.energy = account.GetMaxEnergy();
     info.lastEnergyTickTime = now;
     info.level = info.lastSeenlevel = 1;
@@ -70,7 +70,7 @@ CAccount CAccount::New(std::string name, int64_t now) {
     for (EEquipmentSlotId slot : EnumValues<EEquipmentSlotId>())
         if (slot != EEquipmentSlotId::None)
             info.inventorySlots.push_back({slot, EItemId::None});
-    for (const auto& item : gifts.initialItems) {
+    for (const auto& item : playerData.initialItems) {
         info.items.push_back({item.item, 0, item.initalPartsCount});
         std::ranges::find(info.inventorySlots, item.initialSlot, &STransportSlotInfo::id)->itemId = item.item;
     }
@@ -85,17 +85,17 @@ CAccount CAccount::New(std::string name, int64_t now) {
 
 static bool IsUnknown(EItemId id) { return !CConfigGameValues::items()[id]; }
 
-void CAccount::LeaveOutUnknown() {
+void CAccount::SetUnknownAside() {
     for (CUnseenReward& unseen : unseenRewards) {
-        CTransportRewardData& gift = unseen.reward.reward;
-        std::erase_if(gift.rewards, [this](const CTransportRewardItem& one) {
+        CTransportRewardData& reward = unseen.reward.reward;
+        std::erase_if(reward.rewards, [this](const CTransportRewardItem& one) {
             if (IsUnknown(one.itemId))
                 Add(OwnItem(one.itemId).partsOnCurrentLevel, one.transportItemReward.addedParts);
             return IsUnknown(one.itemId);
         });
-        if (gift.bonusItem && IsUnknown(gift.bonusItem->itemId))
-            gift.bonusItem.reset();
-        std::erase_if(gift.champions, [this](EChampionId id) {
+        if (reward.bonusItem && IsUnknown(reward.bonusItem->itemId))
+            reward.bonusItem.reset();
+        std::erase_if(reward.champions, [this](EChampionId id) {
             const bool isUnknown = !CConfigGameValues::champions()[id];
             if (isUnknown && !HasChampion(id))
                 info.champions.push_back({id, 0});
@@ -125,14 +125,14 @@ void CAccount::LeaveOutUnknown() {
 // --- Time ------------------------------------------------------------------------------------------------------------
 
 void CAccount::BringUpToDate(int64_t now) {
-    const int64_t pace = CAccountRules::GetTimeToNextEnergy(HasPerk(EPerkId::EnergySpeedBoost));
+    const int64_t energyInterval = CAccountRules::GetTimeToNextEnergy(HasPerk(EPerkId::EnergySpeedBoost));
     int64_t& tick = info.lastEnergyTickTime;
     tick = std::min(tick, now); // the clock may have been set back
     const int limit = GetMaxEnergy();
     if (info.energy < limit) {
-        int64_t ticks = (now - tick) / pace;
+        int64_t ticks = (now - tick) / energyInterval;
         info.energy = static_cast<int>(std::min<int64_t>(limit, info.energy + ticks));
-        tick += ticks * pace;
+        tick += ticks * energyInterval;
     }
     if (info.energy >= limit)
         tick = now;
@@ -140,25 +140,25 @@ void CAccount::BringUpToDate(int64_t now) {
     const bool isNewDay = !ends.IsAhead(EDeadline::Ads, adsEnd, now, Server::NextDay(now));
     for (const auto& [type, ad] : CConfigGameValues::ads().db) {
         CTransportRemainingAd& own = AdOf(type);
-        ends.IsPausing(EDeadline::AdPause, own.nextUseTime, now, std::max(ad.delayBetweenAdsInSecs, 0),
-                       static_cast<int>(type));
+        ends.IsCoolingDown(EDeadline::AdPause, own.nextUseTime, now, std::max(ad.delayBetweenAdsInSecs, 0),
+                           static_cast<int>(type));
         if (isNewDay)
             own.remainingUsesCount = ad.maxDailyCount;
     }
     if (isNewDay)
         adsEnd = Server::NextDay(now);
-    FollowPauses(now);
+    UpdateCooldowns(now);
 }
 
-void CAccount::FollowPauses(int64_t now) {
+void CAccount::UpdateCooldowns(int64_t now) {
     lastBattleEnd = std::min(lastBattleEnd, now);
-    ends.IsPausing(EDeadline::FreeCrate, info.nextFreeChestTime, now, freeCratePause);
+    ends.IsCoolingDown(EDeadline::FreeCrate, info.nextFreeChestTime, now, freeCrateCooldown);
     CTransportDailyRewards& days = *info.dailyRewards;
     // If tomorrow's reward was collected while the clock was ahead, the next one is due a day later.
     if (const int64_t tomorrow = Server::NextDay(now); days.nextClaimTime != Server::NextDay(tomorrow))
         ends.IsAhead(EDeadline::DailyReward, days.nextClaimTime, now, tomorrow);
     if (const auto* entry = CConfigGameValues::dailyRewards().GetEntryReward(days.entryRewardClamedId + 1))
-        ends.IsPausing(EDeadline::EntryReward, days.nextEntryRewardClaimTime, now, entry->cooldownInSecs);
+        ends.IsCoolingDown(EDeadline::EntryReward, days.nextEntryRewardClaimTime, now, entry->cooldownInSecs);
     for (CTransportBooster& own : info.boosters->boosters)
         if (const CBoosterItem* booster = CConfigGameValues::boosters().GetBooster(own.boosterId))
             ends.IsAhead(EDeadline::Booster, own.expirationTime, now, now + booster->Duration,
@@ -217,10 +217,10 @@ std::vector<std::string> CAccount::QueuedRewards() const {
 
 CTransportReward CAccount::HandOut(CUnseenReward& unseen) {
     unseen.isHandedOut = true;
-    CTransportReward told = unseen.reward;
-    told.nextQueuedRewards = QueuedRewards();
-    told.reward.avalibleSpecialOffers = info.avalibleSpecialOffers; // the game replaces its own list by this one
-    return told;
+    CTransportReward reward = unseen.reward;
+    reward.nextQueuedRewards = QueuedRewards();
+    reward.reward.avalibleSpecialOffers = info.avalibleSpecialOffers; // the game replaces its own list by this one
+    return reward;
 }
 
 CUnseenReward* CAccount::FindUnseen(std::string_view guid) {

@@ -112,13 +112,13 @@ struct CAccount {
     int bonusPack = 0;    // index of the next timed offer, and its earliest time
     int64_t bonusPackTime = 0;
 
-    static constexpr int64_t freeCratePause = 4 * 3600;
+    static constexpr int64_t freeCrateCooldown = 4 * 3600;
 
     static CAccount New(std::string name, int64_t now);
     static std::string NewId(); // unpredictable
 
     // Call after loading. Sets aside all ids that this build doesn't know, so that no other code has to check for them.
-    void LeaveOutUnknown();
+    void SetUnknownAside();
     // Updates energy, ads and cooldowns. Called before each request is handled.
     void BringUpToDate(int64_t now);
     // Uses one of today's ads. False if none is available.
@@ -156,6 +156,6 @@ struct CAccount {
     static void Add(int& total, int64_t amount); // clamps the total to 0 .. INT_MAX
 
 private:
-    void FollowPauses(int64_t now);
+    void UpdateCooldowns(int64_t now);
     CTransportRemainingAd& AdOf(EAdType type);
 };

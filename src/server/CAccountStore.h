@@ -26,7 +26,7 @@ public:
     // A redeemed purchase: its account and the response that it got.
     struct SReceipt {
         int64_t account = 0;
-        std::string answer;
+        std::string response;
     };
     std::optional<SReceipt> FindReceipt(std::string_view transaction);
     bool AddReceipt(std::string_view transaction, const SReceipt& receipt);
@@ -36,9 +36,9 @@ private:
 
     bool isNewer = false;
     std::optional<Database> database;
-    struct SQuestions {
+    struct SStatements {
         Statement login, read, write, addAccount, addLogin, removeLogins, removeAccount, receipt, addReceipt,
             keepDamaged, removeDamaged;
     };
-    std::optional<SQuestions> questions;
+    std::optional<SStatements> statements;
 };

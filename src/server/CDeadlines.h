@@ -24,7 +24,7 @@ public:
     bool IsAhead(EDeadline what, int64_t& end, int64_t now, int64_t latest, int which = 0);
     // The same for a cooldown, which may have begun at any time. If the clock was set back by less than one cooldown,
     // it was probably corrected: the cooldown then starts again, and the old end is forgotten.
-    bool IsPausing(EDeadline what, int64_t& end, int64_t now, int64_t pause, int which = 0);
+    bool IsCoolingDown(EDeadline what, int64_t& end, int64_t now, int64_t cooldown, int which = 0);
 
 private:
     std::vector<COtherDeadline> others;

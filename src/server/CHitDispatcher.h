@@ -28,7 +28,7 @@ public:
 
 private:
     struct SServed {
-        Server::Response answer;
+        Server::Response response;
         int64_t account = 0;
         int64_t now = 0;
         std::optional<CAccount> record{}; // the changed account; empty for requests about logins
@@ -39,7 +39,7 @@ private:
     template <class R>
     std::optional<int64_t> FindLogin(const R& request, const std::string* newName, int64_t now, EErrorState& why);
 
-    void SettleBattle(int64_t account, int battle, bool isHeard);
+    void SettleBattle(int64_t account, int battle, bool isConfirmed);
     bool OpenStore();
     int64_t Now() const { return clock() + skipped; }
 

@@ -6,7 +6,7 @@
 static std::unique_ptr<CGameServer> server;
 static std::string accounts; // path of the database; empty: the default
 static std::vector<CFault> nextFaults;
-static const bool isHung [[maybe_unused]] = (Frame::AddReset(&CLocalServer::Stop), true);
+static const bool isRegistered [[maybe_unused]] = (Frame::AddReset(&CLocalServer::Stop), true);
 
 // The game's own clock, so that both agree even if a demo changes it.
 static int64_t Now() {

@@ -17,9 +17,9 @@ public:
 
 private:
     SHitWrapper Receive(TcpStream& stream);
-    Server::Response AnswerTo(const SHitWrapper& request, const CFault& fault, Server::OnDelivery& onDelivery) const;
-    void Send(TcpStream& stream, const CHitResponseBase& answer, const CFault& fault);
-    void SendSpoiled(TcpStream& stream, const COutPacket& packet, const CFault& fault) const;
+    Server::Response Respond(const SHitWrapper& request, const CFault& fault, Server::OnDelivery& onDelivery) const;
+    void Send(TcpStream& stream, const CHitResponseBase& response, const CFault& fault);
+    void SendDamaged(TcpStream& stream, const COutPacket& packet, const CFault& fault) const;
 
     const Dispatcher dispatcher;
     CNewConnections newConnections;

@@ -18,7 +18,7 @@ static CTransportDailyDeal SilverForGold(EChapterId chapter, int gold) {
     return deal;
 }
 
-std::vector<CTransportDailyDeal> Server::DrawDeals(const CAccount& account, SHitContext& context) {
+std::vector<CTransportDailyDeal> Server::RollDeals(const CAccount& account, SHitContext& context) {
     const EChapterId chapter = account.info.playerProgress.maxUnlockedChapter;
     const auto& table = CConfigGameValues::dailyDeals();
     const auto& crate = CConfigGameValues::rewards()[chapter];
@@ -27,14 +27,14 @@ std::vector<CTransportDailyDeal> Server::DrawDeals(const CAccount& account, SHit
         deals[0].hardCurrencyBonus = gold;
     else
         deals[0].softCurrencyBonus =
-            CConfigStaticBasicValues::GetBalancedSoftCurrency(chapter, Draw(crate.softCurrencyBonus, context.random));
+            CConfigStaticBasicValues::GetBalancedSoftCurrency(chapter, Roll(crate.softCurrencyBonus, context.random));
 
     const CDailyDealsInChapter& offers = table.dailyDealInChapter.At(chapter);
-    std::vector<EItemId> drawn;
+    std::vector<EItemId> rolled;
     for (ERarity rarity : {offers.secondOffer, offers.thirthOffer, offers.fourthOffer, offers.fifthOffer,
                            offers.sixthOffer, offers.sevenththOffer}) {
-        const auto* item = FindUsefulItem(account, rarity, EItemType::All, drawn, context);
-        drawn.push_back(item->id);
+        const auto* item = FindUsefulItem(account, rarity, EItemType::All, rolled, context);
+        rolled.push_back(item->id);
         if (PartsLeft(account, *item) == 0) {
             constexpr int step = 25;
             deals.push_back(SilverForGold(chapter, step * static_cast<int>(deals.size())));
@@ -46,7 +46,7 @@ std::vector<CTransportDailyDeal> Server::DrawDeals(const CAccount& account, SHit
         constexpr int draws = 6, enoughGold = 150;
         int count = 0;
         for (int i = 0; i < draws && (isForSilver || count * price.hardCurrency < enoughGold); i++)
-            count += Draw({crate.GetMinCards(), crate.GetMaxCards()}, context.random);
+            count += Roll({crate.GetMinCards(), crate.GetMaxCards()}, context.random);
         CTransportDailyDeal& deal = deals.emplace_back();
         deal.items = {{item->id, count}};
         deal.softCurrencyPrice = isForSilver ? count * price.softCurrency : 0;

@@ -35,7 +35,7 @@ std::vector<EHit> Server::CHandler::Missing() {
 }
 
 Server::Response Server::Refuse(EErrorState error) {
-    auto answer = std::make_unique<CHitResponseBase>();
-    answer->error = error;
-    return answer;
+    auto response = std::make_unique<CHitResponseBase>();
+    response->error = error;
+    return response;
 }

@@ -15,7 +15,7 @@ class CSubtractiveRandom;
 namespace Server {
 using Response = std::unique_ptr<CHitResponseBase>;
 using Prices = OrderedMap<std::string, float>; // of the platform's store, by product id
-using OnDelivery = std::function<void(bool isHeard)>;
+using OnDelivery = std::function<void(bool isConfirmed)>;
 
 // Context of a request.
 struct SHitContext {
@@ -29,8 +29,8 @@ struct SHitContext {
 Response Refuse(EErrorState error = EErrorState::InternalServerError);
 // Call when it is known whether the game has received the start of the battle. If it hasn't, the price is refunded;
 // should the battle end after all, it is charged then.
-void SettleBattle(CAccount& account, int battle, bool isHeard);
-inline bool IsRefusal(const CHitResponseBase& answer) { return answer.error != EErrorState::Ok; }
+void SettleBattle(CAccount& account, int battle, bool isConfirmed);
+inline bool IsRefusal(const CHitResponseBase& response) { return response.error != EErrorState::Ok; }
 
 // A constructor only adds its handler to a linked list, so the order of static initialisation doesn't matter.
 class CHandler {

@@ -37,15 +37,15 @@ static Response DeletePlayer([[maybe_unused]] CAccountStore& store,
 static Response LoginInfo(CAccountStore& store, const CServiceLoginInfoRequest& request, SHitContext&) {
     if (request.service == ELoginService::DeviceId || !IsLoginValid(request.service, request.uid, request.token))
         return Refuse();
-    auto answer = std::make_unique<CServiceLoginInfoResponse>();
+    auto response = std::make_unique<CServiceLoginInfoResponse>();
     if (auto id = store.FindLogin(request.service, request.uid)) {
         const std::optional<CAccount> account = store.Read(*id);
         if (!account)
             return Refuse();
-        answer->existingPlayerLevel = account->info.level;
-        answer->existingPlayerName = account->info.name;
+        response->existingPlayerLevel = account->info.level;
+        response->existingPlayerName = account->info.name;
     }
-    return answer;
+    return response;
 }
 
 static Response LinkLogin(CAccountStore& store, const CServiceLoginMigrationRequest& request, SHitContext& context) {

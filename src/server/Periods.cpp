@@ -32,13 +32,13 @@ int64_t Server::NextMonth(int64_t now) {
     return sys_seconds(sys_days((today.year() / today.month() + months(1)) / 1)).time_since_epoch().count();
 }
 
-Server::CRewardBuilder Server::Leftovers(CAccount& account, SHitContext& context) {
+Server::CRewardBuilder Server::UncollectedRewards(CAccount& account, SHitContext& context) {
     return {account, Source::DailyReward, context};
 }
 
 // --- Days, weeks and months ------------------------------------------------------------------------------------------
 
-static void RenewQuests(CAccount& account, Server::CRewardBuilder& left, Server::SHitContext& context) {
+static void RenewQuests(CAccount& account, Server::CRewardBuilder& uncollected, Server::SHitContext& context) {
     const int64_t soon = context.now + early;
     CTransportActiveQuests& quests = *account.info.quests;
     const struct {
@@ -54,7 +54,7 @@ static void RenewQuests(CAccount& account, Server::CRewardBuilder& left, Server:
     for (const auto& period : periods)
         if (!account.ends.IsAhead(period.what, period.end, soon, period.next) ||
             !std::ranges::count(quests.activeQuests, period.type, &CTransportQuest::type)) {
-            Server::DrawQuests(account, period.type, left, context);
+            Server::RollQuests(account, period.type, uncollected, context);
             period.end = period.next;
         }
 }
@@ -69,26 +69,26 @@ static void RenewDay(CAccount& account, Server::SHitContext& context) {
     if (account.ends.IsAhead(EDeadline::Deals, info.dailyDeals.validUntil, soon, Server::NextDay(soon)) &&
         !info.dailyDeals.deals.empty())
         return;
-    info.dailyDeals = {Server::NextDay(soon), Server::DrawDeals(account, context)};
+    info.dailyDeals = {Server::NextDay(soon), Server::RollDeals(account, context)};
     info.treasureJourney = {};
     info.dailyRewards->entryRewardClamedId = -1;
     info.dailyRewards->nextEntryRewardClaimTime = context.now + table.GetEntryReward(0)->cooldownInSecs;
-    std::vector<EBoosterId> gifts;
+    std::vector<EBoosterId> boosters;
     for (const CBoosterItem& booster : CConfigGameValues::boosters().boosters)
         if (booster.CanBeFreeBooster)
-            gifts.push_back(booster.Id);
-    info.boosters->freeBooster = {gifts.at(static_cast<size_t>(context.random.Next(static_cast<int>(gifts.size())))),
-                                  false};
+            boosters.push_back(booster.Id);
+    info.boosters->freeBooster = {
+        boosters.at(static_cast<size_t>(context.random.Next(static_cast<int>(boosters.size())))), false};
 }
 
 void Server::RenewAll(CAccount& account, SHitContext& context) {
-    CRewardBuilder left = Leftovers(account, context);
-    RenewQuests(account, left, context);
+    CRewardBuilder uncollected = UncollectedRewards(account, context);
+    RenewQuests(account, uncollected, context);
     RenewDay(account, context);
-    RenewPass(account, left, context);
-    RenewWheel(account, left, context);
-    RenewArena(account, left, context);
-    left.Leave();
+    RenewPass(account, uncollected, context);
+    RenewWheel(account, uncollected, context);
+    RenewArena(account, uncollected, context);
+    uncollected.Queue();
     RenewOffers(account, context.now);
     if (account.lastBattleEnd > 0 && context.now - account.lastBattleEnd >= 86400)
         account.info.scrapBoost = 2;
@@ -103,35 +103,35 @@ static const CConfigStaticBattlePass::CBattlePassConfig& PassOf(const CAccount& 
     return *passes.GetConfig(account.pass.number % static_cast<int>(passes.battlePassConfigs.size()));
 }
 
-void Server::AddTier(const CAccount& account, int index, bool isFree, int times, CRewardBuilder& gift) {
+void Server::AddTier(const CAccount& account, int index, bool isFree, int times, CRewardBuilder& builder) {
     constexpr int safeGold = 20; // per crate
     if (index >= CAccountRules::passTiers)
-        return gift.Add(
+        return builder.Add(
             CConfigGameValues::battlePass().extraRewards.at(static_cast<size_t>(index - CAccountRules::passTiers)), 1,
             safeGold);
     const auto& pass = PassOf(account);
     const auto& item = (isFree ? pass.freeRewards : pass.premiumRewards).at(static_cast<size_t>(index));
     if (!item.specialReward)
-        return gift.Add(item.rewards, item.canBeDoubled ? times : 1, safeGold);
+        return builder.Add(item.rewards, item.canBeDoubled ? times : 1, safeGold);
     for (const STransportBattlePassReward& special : account.pass.items)
         if (special.index == index)
-            gift.AddParts(special.item, special.count);
+            builder.AddParts(special.item, special.count);
 }
 
-static void LeaveTiers(CAccount& account, Server::CRewardBuilder& left) {
+static void AddUncollectedTiers(CAccount& account, Server::CRewardBuilder& uncollected) {
     const CTransportBattlePassData& pass = *account.info.battlePass;
     const int tier = CAccountRules::GetPassTier(pass.kills);
-    auto leave = [&](int count, bool isFree, std::vector<int>& claimed) {
+    auto add = [&](int count, bool isFree, std::vector<int>& claimed) {
         for (int i = 0; i < count; i++)
             if (!std::ranges::count(claimed, i)) {
-                Server::AddTier(account, i, isFree, 1, left);
+                Server::AddTier(account, i, isFree, 1, uncollected);
                 claimed.push_back(i);
             }
     };
-    leave(tier + CAccountRules::GetExtraRewards(pass.kills), true, account.pass.claimedFree);
-    leave(pass.premiumEnabled ? tier : 0, false, account.pass.claimedPremium);
+    add(tier + CAccountRules::GetExtraRewards(pass.kills), true, account.pass.claimedFree);
+    add(pass.premiumEnabled ? tier : 0, false, account.pass.claimedPremium);
     if (pass.premiumEnabled) // the next season may have no premium pass
-        left.OpenSafe();
+        uncollected.OpenSafe();
 }
 
 static void ChangePass(CAccount& account, int64_t next) {
@@ -147,7 +147,7 @@ static void ChangePass(CAccount& account, int64_t next) {
     account.otherPass = before;
 }
 
-void Server::RenewPass(CAccount& account, CRewardBuilder& left, SHitContext& context) {
+void Server::RenewPass(CAccount& account, CRewardBuilder& uncollected, SHitContext& context) {
     const int64_t soon = context.now + early, next = NextMonth(soon);
     CTransportBattlePassData& state = *account.info.battlePass;
     int64_t& end = state.battlePassSeasonEndTime;
@@ -155,7 +155,7 @@ void Server::RenewPass(CAccount& account, CRewardBuilder& left, SHitContext& con
     if (isBack || !account.ends.IsAhead(EDeadline::Pass, end, soon, next)) {
         if (end > 0) { // 0: no season yet
             const bool isOver = end <= soon;
-            LeaveTiers(account, left);
+            AddUncollectedTiers(account, uncollected);
             ChangePass(account, next);
             if (!isOver) // either clock may be wrong, so the premium pass counts in both seasons
                 state.premiumEnabled |= account.otherPass->state.premiumEnabled;
@@ -166,7 +166,7 @@ void Server::RenewPass(CAccount& account, CRewardBuilder& left, SHitContext& con
         return;
     const auto& deals = CConfigGameValues::dailyDeals().dailyDealInChapter;
     const ERarity rarity = deals.At(account.info.playerProgress.maxUnlockedChapter).sevenththOffer;
-    std::vector<EItemId> drawn;
+    std::vector<EItemId> rolled;
     const auto& tiers = PassOf(account).premiumRewards;
     for (size_t i = 0; i < tiers.size(); i++) {
         if (!tiers[i].specialReward)
@@ -178,10 +178,10 @@ void Server::RenewPass(CAccount& account, CRewardBuilder& left, SHitContext& con
                 ? EItemType::Armor
                 : static_cast<EItemType>(static_cast<int>(EItemType::Minion) | static_cast<int>(EItemType::Attachment) |
                                          static_cast<int>(EItemType::SuperItem));
-        const auto* item = FindUsefulItem(account, rarity, types, drawn, context);
+        const auto* item = FindUsefulItem(account, rarity, types, rolled, context);
         if (!item) // some categories have no items in the first chapter
-            item = FindUsefulItem(account, rarity, EItemType::All, drawn, context);
-        drawn.push_back(item->id);
+            item = FindUsefulItem(account, rarity, EItemType::All, rolled, context);
+        rolled.push_back(item->id);
         account.pass.items.push_back({static_cast<int>(i), item->id, tiers[i].specialReward->value});
     }
 }
@@ -205,7 +205,7 @@ void Server::BeginWheelEvent(CAccount& account, int stars, SHitContext& context)
     account.info.luckyWheelEventExpirationTime = context.now + events[next].timeLimitInSecs;
 }
 
-void Server::RenewWheel(CAccount& account, CRewardBuilder& left, SHitContext& context) {
+void Server::RenewWheel(CAccount& account, CRewardBuilder& uncollected, SHitContext& context) {
     const CWheelEvent before = account.wheel;
     if (before.index < 0)
         return BeginWheelEvent(account, 0, context);
@@ -215,22 +215,22 @@ void Server::RenewWheel(CAccount& account, CRewardBuilder& left, SHitContext& co
         return;
     if (before.stars < event.requieredStars)
         return BeginWheelEvent(account, 0, context);
-    left.Add(event.reward);
+    uncollected.Add(event.reward);
     BeginWheelEvent(account, before.stars - event.requieredStars, context);
     account.wheel.lastIndex = before.index;
-    account.wheel.lastReward = left.PackId();
+    account.wheel.lastReward = uncollected.PackId();
 }
 
 // --- Arena -----------------------------------------------------------------------------------------------------------
 
 // The rank at the end of a season is rewarded, once.
-static void RewardSeason(CAccount& account, EArenaLeague league, Server::CRewardBuilder& left) {
+static void RewardSeason(CAccount& account, EArenaLeague league, Server::CRewardBuilder& uncollected) {
     CArenaSeason& arena = account.arena;
     const int trophies = account.info.trophies;
     if (arena.end == 0 || trophies == 0 || std::exchange(arena.isPaid, true))
         return;
-    left.Add(arena.lastReward);
-    arena.lastPlace = Rivals::PlaceOf(league, arena.end, trophies, arena.end);
+    uncollected.Add(arena.lastReward);
+    arena.lastPlace = Rivals::RankOf(league, arena.end, trophies, arena.end);
     const auto& rewards = CConfigGameValues::arena().rewards.At(league);
     auto place = std::ranges::find_if(
         rewards, [&](const auto& reward) { return reward.isLast || arena.lastPlace <= reward.finalPlacement; });
@@ -238,7 +238,7 @@ static void RewardSeason(CAccount& account, EArenaLeague league, Server::CReward
     arena.lastEnd = arena.end;
 }
 
-static void RenewSeason(CAccount& account, EArenaLeague league, Server::CRewardBuilder& left, int64_t soon) {
+static void RenewSeason(CAccount& account, EArenaLeague league, Server::CRewardBuilder& uncollected, int64_t soon) {
     CArenaSeason& arena = account.arena;
     COtherArena& other = account.otherArena;
     const int64_t next = Server::NextWeek(soon);
@@ -250,7 +250,7 @@ static void RenewSeason(CAccount& account, EArenaLeague league, Server::CRewardB
         other.isPaid = false;
     }
     if (arena.end <= soon)
-        RewardSeason(account, league, left);
+        RewardSeason(account, league, uncollected);
     const COtherArena before{arena.end, account.info.trophies, arena.isPaid};
     const COtherArena now = other.end >= next ? other : COtherArena();
     account.info.trophies = now.trophies;
@@ -259,14 +259,14 @@ static void RenewSeason(CAccount& account, EArenaLeague league, Server::CRewardB
     other = before;
 }
 
-void Server::RenewArena(CAccount& account, CRewardBuilder& left, SHitContext& context) {
+void Server::RenewArena(CAccount& account, CRewardBuilder& uncollected, SHitContext& context) {
     if (!account.HasReached(EChapterId::Chapter3))
         return;
     const auto& table = CConfigGameValues::arena();
     CTransportUserInfo& info = account.info;
     CArenaSeason& arena = account.arena;
     const EArenaLeague league = table.GetLeagueByChapter(info.playerProgress.maxUnlockedChapter);
-    RenewSeason(account, league, left, context.now + earlySeason);
+    RenewSeason(account, league, uncollected, context.now + earlySeason);
     info.arenaInfo.seasonId = arena.end / (7 * 86400);
     info.arenaInfo.reward = arena.lastReward != ERewardId::None;
     const int64_t soon = context.now + earlyEvents;

@@ -10,17 +10,18 @@ int64_t NextWeek(int64_t now);
 int64_t NextMonth(int64_t now);
 
 void RenewAll(CAccount& account, SHitContext& context);
-void RenewPass(CAccount& account, CRewardBuilder& left, SHitContext& context);
-void RenewWheel(CAccount& account, CRewardBuilder& left, SHitContext& context);
-void RenewArena(CAccount& account, CRewardBuilder& left, SHitContext& context); // available from the third chapter
+void RenewPass(CAccount& account, CRewardBuilder& uncollected, SHitContext& context);
+void RenewWheel(CAccount& account, CRewardBuilder& uncollected, SHitContext& context);
+void RenewArena(CAccount& account, CRewardBuilder& uncollected,
+                SHitContext& context); // available from the third chapter
 
 // Seven deals; the first is free.
-std::vector<CTransportDailyDeal> DrawDeals(const CAccount& account, SHitContext& context);
+std::vector<CTransportDailyDeal> RollDeals(const CAccount& account, SHitContext& context);
 // Adds the offers that the player may buy now, and removes all others.
 void RenewOffers(CAccount& account, int64_t now);
 
 // For rewards that were earned but not collected in time.
-CRewardBuilder Leftovers(CAccount& account, SHitContext& context);
+CRewardBuilder UncollectedRewards(CAccount& account, SHitContext& context);
 void BeginWheelEvent(CAccount& account, int stars, SHitContext& context);
 void AddTier(const CAccount& account, int index, bool isFree, int times, CRewardBuilder& gift);
 } // namespace Server

@@ -10,6 +10,6 @@ namespace Server {
 void Count(CAccount& account, EQuestId id, int64_t times = 1);
 CTransportActiveQuestsComplement ChangedQuests(const CAccount& account); // changed by this request
 
-// Rolls new quests for a period: Daily, Weekly or Monthly. Earned but uncollected rewards go to `left`.
-void DrawQuests(CAccount& account, EQuestType period, CRewardBuilder& left, SHitContext& context);
+// Rolls new quests for a period: Daily, Weekly or Monthly. Earned but uncollected rewards go to `uncollected`.
+void RollQuests(CAccount& account, EQuestType period, CRewardBuilder& uncollected, SHitContext& context);
 } // namespace Server

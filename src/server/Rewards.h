@@ -23,10 +23,10 @@ public:
     void OpenSafe(); // moves the safe's gold of these and all unseen rewards to their normal gold
 
     CTransportReward Give(); // returns the first reward and queues the others
-    void Leave();            // queues all rewards, if any, for the next full record
+    void Queue();            // queues all rewards, if any, for the next full record
 
 private:
-    std::vector<const CTransportRewardData*> Promised() const; // contents so far
+    std::vector<const CTransportRewardData*> Pending() const; // contents so far
 
     CAccount& account;
     const EServerCurrencyModificationSource source;
@@ -42,16 +42,16 @@ CTransportReward Give(CAccount& account, const std::vector<ERewardId>& ids, ESer
 
 // Parts of an item. Those that the item can no longer use are replaced by silver.
 STransportItemReward PartsOf(const CAccount& account, EItemId item, int count,
-                             const std::vector<const CTransportRewardData*>& promised = {});
+                             const std::vector<const CTransportRewardData*>& pending = {});
 void CreditParts(CAccount& account, EItemId item, const STransportItemReward& parts, CTransportAnalyticsData& changes);
 void CreditReward(CAccount& account, const CTransportRewardData& data, EServerCurrencyModificationSource source,
                   bool hasBonus, CTransportAnalyticsData& changes);
 
 // The number of parts that the item can still use after all unseen rewards are credited.
 int PartsLeft(const CAccount& account, const CConfigStaticItemBase::CItemData& item,
-              const std::vector<const CTransportRewardData*>& promised = {});
+              const std::vector<const CTransportRewardData*>& pending = {});
 // An item of this rarity with parts left to collect, otherwise one of the nearest rarity.
 const CConfigStaticItemBase::CItemData* FindUsefulItem(const CAccount& account, ERarity rarity, EItemType kinds,
                                                        const std::vector<EItemId>& without, SHitContext& context);
-int Draw(SMinMax range, CSubtractiveRandom& random);
+int Roll(SMinMax range, CSubtractiveRandom& random);
 } // namespace Server

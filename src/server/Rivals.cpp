@@ -8,13 +8,15 @@
 #include <numeric>
 
 namespace {
-constexpr int rivals = Rivals::lastPlace - 1;
+constexpr int rivals = Rivals::lowestRank - 1;
 constexpr int64_t day = 86400;
 
 // Deterministic pseudo-random numbers, seeded by a few values.
-class CDice {
+class CSeededRandom {
 public:
-    template <class... N> explicit CDice(N... from) { ((state = Mix(state ^ static_cast<uint64_t>(from))), ...); }
+    template <class... N> explicit CSeededRandom(N... from) {
+        ((state = Mix(state ^ static_cast<uint64_t>(from))), ...);
+    }
     uint64_t Next() { return state = Mix(state); }
     // The number at an index. It doesn't depend on the previous one, so the CPU can compute several at once.
     uint64_t At(uint64_t place) const {
@@ -34,11 +36,11 @@ private:
     uint64_t state = 0;
 };
 
-constexpr int whole = 0x10000; // fixed-point 1; three such numbers fit into one random number
+constexpr int fixedOne = 0x10000; // fixed-point 1; three such numbers fit into one random number
 
 // An attempt in this season that has already begun.
 struct SAttempt {
-    int past; // elapsed part of its day, fixed-point
+    int elapsed; // elapsed part of its day, fixed-point
     float trophies;
 };
 std::vector<SAttempt> AttemptsOf(EArenaLeague league, int64_t seasonEnd, int64_t now) {
@@ -46,9 +48,9 @@ std::vector<SAttempt> AttemptsOf(EArenaLeague league, int64_t seasonEnd, int64_t
     for (int64_t begin = seasonEnd - 7 * day; begin < std::min(now, seasonEnd); begin += day)
         for (EArenaEvent id : Rivals::EventsOf(league, begin + day)) {
             const auto& event = CConfigGameValues::arena().GetEvent(id);
-            const auto past = static_cast<int>(std::min(now - begin, day) * whole / day);
+            const auto elapsed = static_cast<int>(std::min(now - begin, day) * fixedOne / day);
             attempts.insert(attempts.end(), static_cast<size_t>(event.maxEventsPerDay),
-                            {past, static_cast<float>(event.trophyReward)});
+                            {elapsed, static_cast<float>(event.trophyReward)});
         }
     return attempts;
 }
@@ -59,18 +61,18 @@ std::vector<int> TrophiesOf(EArenaLeague league, int64_t seasonEnd, int64_t now)
     std::vector<int> all;
     all.reserve(rivals);
     for (int number = 0; number < rivals; number++) {
-        CDice dice(league, seasonEnd, number);
-        const float diligence = dice.Share();
-        const int chance = static_cast<int>(diligence * std::sqrt(diligence) * whole);
-        const float skill = 0.5f + 0.5f * dice.Share(), worst = 0.6f * skill, more = 0.7f * skill / whole;
+        CSeededRandom random(league, seasonEnd, number);
+        const float activity = random.Share();
+        const int chance = static_cast<int>(activity * std::sqrt(activity) * fixedOne);
+        const float skill = 0.5f + 0.5f * random.Share(), worst = 0.6f * skill, more = 0.7f * skill / fixedOne;
         int trophies = 0;
         uint64_t place = 0;
         for (const SAttempt& attempt : attempts) {
-            const uint64_t luck = dice.At(place++);
-            auto share = [luck](int from) { return static_cast<int>(luck >> from & (whole - 1)); };
+            const uint64_t luck = random.At(place++);
+            auto share = [luck](int from) { return static_cast<int>(luck >> from & (fixedOne - 1)); };
             const float cleared = std::min(worst + more * static_cast<float>(share(32)), 1.0f);
             const int won = static_cast<int>(attempt.trophies * cleared);
-            trophies += won & -static_cast<int>(share(0) < chance) & -static_cast<int>(share(16) < attempt.past);
+            trophies += won & -static_cast<int>(share(0) < chance) & -static_cast<int>(share(16) < attempt.elapsed);
         }
         all.push_back(trophies);
     }
@@ -78,18 +80,19 @@ std::vector<int> TrophiesOf(EArenaLeague league, int64_t seasonEnd, int64_t now)
 }
 
 CTransportLeaderboardPlayer Rival(EArenaLeague league, int64_t seasonEnd, int64_t now, int number, int trophies) {
-    CDice dice(number, seasonEnd, league);
+    CSeededRandom random(number, seasonEnd, league);
     const auto& leagues = CConfigGameValues::arena().GetAllActiveLeagues();
     const auto& chapters =
         std::ranges::find(leagues, league, &CConfigStaticArena::CLeaderboardLeague::leagueId)->chapters;
     CTransportLeaderboardPlayer rival;
-    rival.name = CNameGenerator::GetName(static_cast<uint32_t>(dice.Next()));
-    rival.chapter = chapters[dice.Next() % chapters.size()];
-    rival.level = 8 * CConfigGameValues::chapters().GetChapterOrder(rival.chapter) + static_cast<int>(dice.Next() % 16);
+    rival.name = CNameGenerator::GetName(static_cast<uint32_t>(random.Next()));
+    rival.chapter = chapters[random.Next() % chapters.size()];
+    rival.level =
+        8 * CConfigGameValues::chapters().GetChapterOrder(rival.chapter) + static_cast<int>(random.Next() % 16);
     rival.trophies = trophies;
     rival.avatarId = EAvatar::DefaultAvatar1;
     rival.avatarFrame = EAvatarFrame::DefaultFrame1;
-    rival.isOnline = CDice(number, now / 3600).Next() % 8 == 0;
+    rival.isOnline = CSeededRandom(number, now / 3600).Next() % 8 == 0;
     return rival;
 }
 } // namespace
@@ -102,12 +105,12 @@ std::vector<EArenaEvent> Rivals::EventsOf(EArenaLeague league, int64_t dayEnd) {
     std::vector<EArenaEvent> events, others;
     for (EArenaEvent id : table.leagueEvents.At(league))
         (table.GetEvent(id).dropAlways ? events : others).push_back(id);
-    CDice dice(dayEnd, league);
+    CSeededRandom random(dayEnd, league);
     while (static_cast<int>(events.size()) < count && !others.empty()) {
         int sum = 0;
         for (EArenaEvent id : others)
             sum += table.GetEvent(id).probability;
-        int place = static_cast<int>(dice.Next() % static_cast<uint64_t>(sum));
+        int place = static_cast<int>(random.Next() % static_cast<uint64_t>(sum));
         auto next = others.begin();
         while ((place -= table.GetEvent(*next).probability) >= 0)
             ++next;
@@ -117,12 +120,12 @@ std::vector<EArenaEvent> Rivals::EventsOf(EArenaLeague league, int64_t dayEnd) {
     return events;
 }
 
-static int PlaceAmong(const std::vector<int>& all, int64_t trophies) {
+static int RankAmong(const std::vector<int>& all, int64_t trophies) {
     return trophies > 0 ? 1 + static_cast<int>(std::ranges::count_if(all, [&](int one) { return one > trophies; })) : 0;
 }
 
-int Rivals::PlaceOf(EArenaLeague league, int64_t seasonEnd, int trophies, int64_t now) {
-    return trophies > 0 ? PlaceAmong(TrophiesOf(league, seasonEnd, now), trophies) : 0;
+int Rivals::RankOf(EArenaLeague league, int64_t seasonEnd, int trophies, int64_t now) {
+    return trophies > 0 ? RankAmong(TrophiesOf(league, seasonEnd, now), trophies) : 0;
 }
 
 Rivals::SBoard Rivals::BoardOf(EArenaLeague league, int64_t seasonEnd, int64_t now,
@@ -134,7 +137,7 @@ Rivals::SBoard Rivals::BoardOf(EArenaLeague league, int64_t seasonEnd, int64_t n
     std::partial_sort(best.begin(), best.begin() + shown, best.end(), [&](size_t a, size_t b) {
         return trophies[a] != trophies[b] ? trophies[a] > trophies[b] : a < b;
     });
-    SBoard board{{}, PlaceAmong(trophies, player.trophies)};
+    SBoard board{{}, RankAmong(trophies, player.trophies)};
     for (size_t i = 0; i < shown; i++)
         board.players.push_back(Rival(league, seasonEnd, now, static_cast<int>(best[i]), trophies[best[i]]));
     if (board.place > 0 && static_cast<size_t>(board.place) <= shown) {

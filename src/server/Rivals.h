@@ -11,8 +11,8 @@ namespace Rivals {
 std::vector<EArenaEvent> EventsOf(EArenaLeague league, int64_t dayEnd); // the same for all players
 
 // 1 is the best rank; ahead of rivals with equal trophies; 0 without trophies.
-int PlaceOf(EArenaLeague league, int64_t seasonEnd, int trophies, int64_t now);
-inline constexpr int lastPlace = 1201;
+int RankOf(EArenaLeague league, int64_t seasonEnd, int trophies, int64_t now);
+inline constexpr int lowestRank = 1201;
 
 // The top 100, including the player if he is among them, and his rank.
 struct SBoard {

@@ -26,23 +26,23 @@ using Source = EServerCurrencyModificationSource;
 // --- Battle pass -----------------------------------------------------------------------------------------------------
 
 static Response GetBattlePass(CAccount& account, const CGetBatlePassDataRequest&, SHitContext& context) {
-    CRewardBuilder left = Leftovers(account, context);
-    RenewPass(account, left, context);
-    left.Leave();
-    auto answer = std::make_unique<CGetBatlePassDataResponse>();
+    CRewardBuilder uncollected = UncollectedRewards(account, context);
+    RenewPass(account, uncollected, context);
+    uncollected.Queue();
+    auto response = std::make_unique<CGetBatlePassDataResponse>();
     const CPassSeason& season = account.pass;
     const CTransportBattlePassData& state = *account.info.battlePass;
-    answer->data = {.passId =
-                        season.number % static_cast<int>(CConfigGameValues::battlePass().battlePassConfigs.size()),
-                    .seadonId = season.number,
-                    .premiumEnabled = state.premiumEnabled,
-                    .seadonEndTime = state.battlePassSeasonEndTime,
-                    .freeRewards = {},
-                    .premiumRewards = season.items,
-                    .claimedFreeRewards = season.claimedFree,
-                    .claimedPremiumRewards = season.claimedPremium};
-    answer->goldenSafeValue = account.goldenSafe;
-    return answer;
+    response->data = {.passId =
+                          season.number % static_cast<int>(CConfigGameValues::battlePass().battlePassConfigs.size()),
+                      .seadonId = season.number,
+                      .premiumEnabled = state.premiumEnabled,
+                      .seadonEndTime = state.battlePassSeasonEndTime,
+                      .freeRewards = {},
+                      .premiumRewards = season.items,
+                      .claimedFreeRewards = season.claimedFree,
+                      .claimedPremiumRewards = season.claimedPremium};
+    response->goldenSafeValue = account.goldenSafe;
+    return response;
 }
 
 static Response ClaimTier(CAccount& account, const CClaimBattlePassRewardRequest& request, SHitContext& context) {
@@ -56,25 +56,25 @@ static Response ClaimTier(CAccount& account, const CClaimBattlePassRewardRequest
     claimed.push_back(request.index);
     if (request.isDouble)
         Count(account, EQuestId::RewardedVideosSeen);
-    CRewardBuilder gift(account, Source::BattlePass, context);
-    AddTier(account, request.index, request.isFree, request.isDouble ? 2 : 1, gift);
-    auto answer = std::make_unique<CClaimBattlePassRewardResponse>();
-    answer->reward = gift.Give();
-    answer->claimedFreeIndexes = account.pass.claimedFree;
-    answer->claimedPremiumIndexes = account.pass.claimedPremium;
-    answer->modificatedQuests = ChangedQuests(account);
-    return answer;
+    CRewardBuilder builder(account, Source::BattlePass, context);
+    AddTier(account, request.index, request.isFree, request.isDouble ? 2 : 1, builder);
+    auto response = std::make_unique<CClaimBattlePassRewardResponse>();
+    response->reward = builder.Give();
+    response->claimedFreeIndexes = account.pass.claimedFree;
+    response->claimedPremiumIndexes = account.pass.claimedPremium;
+    response->modificatedQuests = ChangedQuests(account);
+    return response;
 }
 
 static Response UnlockTier(CAccount& account, const CBatlePassUnlockTierRequest&, SHitContext&) {
     int& kills = account.info.battlePass->kills;
-    auto answer = std::make_unique<CBatlePassUnlockTierResponse>();
+    auto response = std::make_unique<CBatlePassUnlockTierResponse>();
     if (CAccountRules::GetPassTier(kills) >= CAccountRules::passTiers ||
         !account.Pay(ECurrencyType::Gold, CAccountRules::tierPrice, Source::BattlePassTier,
-                     answer->analyticsData.emplace()))
+                     response->analyticsData.emplace()))
         return Refuse();
     CAccount::Add(kills, CAccountRules::killsPerTier);
-    return answer;
+    return response;
 }
 
 SERVES(GetBattlePass, ClaimTier, UnlockTier)
@@ -82,23 +82,23 @@ SERVES(GetBattlePass, ClaimTier, UnlockTier)
 // --- Lucky wheel -----------------------------------------------------------------------------------------------------
 
 static CTransportLuckyWheelData WheelOf(CAccount& account, SHitContext& context) {
-    CRewardBuilder left = Leftovers(account, context);
-    RenewWheel(account, left, context);
-    left.Leave();
+    CRewardBuilder uncollected = UncollectedRewards(account, context);
+    RenewWheel(account, uncollected, context);
+    uncollected.Queue();
     return {account.info.luckyWheelEventExpirationTime, account.wheel.index, account.wheel.stars,
             account.info.remainingLuckyWheelSpins};
 }
 
 static Response GetWheel(CAccount& account, const CGetLuckywheelDataRequest&, SHitContext& context) {
-    auto answer = std::make_unique<CGetLuckywheelDataResponse>();
-    answer->data = WheelOf(account, context);
-    return answer;
+    auto response = std::make_unique<CGetLuckywheelDataResponse>();
+    response->data = WheelOf(account, context);
+    return response;
 }
 
 static Response SpinWheel(CAccount& account, const CLuckyWheelSpinRequest& request, SHitContext& context) {
     using Part = CConfigStaticLuckyWheel::ELuckyWheelPartType;
-    auto answer = std::make_unique<CLuckyWheelSpinResponse>();
-    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+    auto response = std::make_unique<CLuckyWheelSpinResponse>();
+    CTransportAnalyticsData& changes = response->analyticsData.emplace();
     if (!std::ranges::count(CAccountRules::wheelBets, request.bet) ||
         !account.Pay(ECurrencyType::WheelSpins, request.bet, Source::MenuLuckyWheel, changes))
         return Refuse();
@@ -119,13 +119,13 @@ static Response SpinWheel(CAccount& account, const CLuckyWheelSpinRequest& reque
     else
         account.Change(won->rewardType == Part::SoftCurrency ? ECurrencyType::Silver : ECurrencyType::HolyWater, prize,
                        Source::MenuLuckyWheel, changes);
-    answer->data = WheelOf(account, context);
-    answer->finalRewardIndex = won->index;
-    answer->nexSoftCurrency = account.info.actualSoftCurrency;
-    answer->nexHolyWater = account.info.holyWater;
-    answer->nexLuckywheelStars = account.wheel.stars;
-    answer->nexLuckyWheelSpins = account.info.remainingLuckyWheelSpins;
-    return answer;
+    response->data = WheelOf(account, context);
+    response->finalRewardIndex = won->index;
+    response->nexSoftCurrency = account.info.actualSoftCurrency;
+    response->nexHolyWater = account.info.holyWater;
+    response->nexLuckywheelStars = account.wheel.stars;
+    response->nexLuckyWheelSpins = account.info.remainingLuckyWheelSpins;
+    return response;
 }
 
 // The event ended while the player pressed the button. Its reward is already queued: return it now.
@@ -133,9 +133,9 @@ static Response GiveLastReward(CAccount& account) {
     CUnseenReward* reward = account.FindUnseen(account.wheel.lastReward);
     if (!reward)
         return Refuse();
-    auto answer = std::make_unique<CClaimRewardForLuckyWheelEventResponse>();
-    answer->reward = account.HandOut(*reward);
-    return answer;
+    auto response = std::make_unique<CClaimRewardForLuckyWheelEventResponse>();
+    response->reward = account.HandOut(*reward);
+    return response;
 }
 
 static Response ClaimWheelEvent(CAccount& account, const CClaimRewardForLuckyWheelEventRequest& request,
@@ -147,10 +147,10 @@ static Response ClaimWheelEvent(CAccount& account, const CClaimRewardForLuckyWhe
     const auto& event = CConfigGameValues::luckyWheel().GetEvent(account.wheel.index);
     if (account.wheel.stars < event.requieredStars)
         return Refuse();
-    auto answer = std::make_unique<CClaimRewardForLuckyWheelEventResponse>();
-    answer->reward = Give(account, {event.reward}, Source::MenuLuckyWheel, context);
+    auto response = std::make_unique<CClaimRewardForLuckyWheelEventResponse>();
+    response->reward = Give(account, {event.reward}, Source::MenuLuckyWheel, context);
     BeginWheelEvent(account, account.wheel.stars - event.requieredStars, context);
-    return answer;
+    return response;
 }
 
 SERVES(GetWheel, SpinWheel, ClaimWheelEvent)
@@ -158,9 +158,9 @@ SERVES(GetWheel, SpinWheel, ClaimWheelEvent)
 // --- Arena -----------------------------------------------------------------------------------------------------------
 
 static bool EnterArena(CAccount& account, SHitContext& context) {
-    CRewardBuilder left = Leftovers(account, context);
-    RenewArena(account, left, context);
-    left.Leave();
+    CRewardBuilder uncollected = UncollectedRewards(account, context);
+    RenewArena(account, uncollected, context);
+    uncollected.Queue();
     return account.HasReached(EChapterId::Chapter3);
 }
 
@@ -172,17 +172,17 @@ static Response GetArena(CAccount& account, const CGetArenaDataRequest&, SHitCon
     if (!EnterArena(account, context))
         return Refuse();
     const CArenaSeason& arena = account.arena;
-    auto answer = std::make_unique<CGetArenaDataResponse>();
-    answer->league = LeagueOf(account);
-    answer->trophies = account.info.trophies;
-    answer->playerPosition = Rivals::PlaceOf(answer->league, arena.end, answer->trophies, context.now);
-    answer->lastSeasonReward = arena.lastReward;
-    answer->playerPositionLastSeason = arena.lastPlace;
-    answer->actualEvents = arena.events;
-    answer->seasonExpirationTime = arena.end;
-    answer->dailyEventsRefreshDate = arena.eventsEnd;
-    answer->arenaDisabled = arena.isClosed;
-    return answer;
+    auto response = std::make_unique<CGetArenaDataResponse>();
+    response->league = LeagueOf(account);
+    response->trophies = account.info.trophies;
+    response->playerPosition = Rivals::RankOf(response->league, arena.end, response->trophies, context.now);
+    response->lastSeasonReward = arena.lastReward;
+    response->playerPositionLastSeason = arena.lastPlace;
+    response->actualEvents = arena.events;
+    response->seasonExpirationTime = arena.end;
+    response->dailyEventsRefreshDate = arena.eventsEnd;
+    response->arenaDisabled = arena.isClosed;
+    return response;
 }
 
 static Response GetLeaderboard(CAccount& account, const CGetLeaderboardsDataRequest&, SHitContext& context) {
@@ -196,20 +196,21 @@ static Response GetLeaderboard(CAccount& account, const CGetLeaderboardsDataRequ
                                              .avatarFrame = EAvatarFrame::DefaultFrame1,
                                              .chapter = info.playerProgress.maxUnlockedChapter,
                                              .isOnline = true};
-    auto answer = std::make_unique<CGetLeaderboardsDataResponse>();
+    auto response = std::make_unique<CGetLeaderboardsDataResponse>();
     Rivals::SBoard board = Rivals::BoardOf(LeagueOf(account), account.arena.end, context.now, player);
-    answer->players = std::move(board.players);
-    answer->playerPosition = board.place;
-    return answer;
+    response->players = std::move(board.players);
+    response->playerPosition = board.place;
+    return response;
 }
 
 static Response ClaimSeason(CAccount& account, const CArenaRewardClaimRequest&, SHitContext& context) {
     if (account.arena.lastReward == ERewardId::None)
         return Refuse();
-    auto answer = std::make_unique<CArenaRewardClaimResponse>();
-    answer->reward = Give(account, {std::exchange(account.arena.lastReward, ERewardId::None)}, Source::Arena, context);
+    auto response = std::make_unique<CArenaRewardClaimResponse>();
+    response->reward =
+        Give(account, {std::exchange(account.arena.lastReward, ERewardId::None)}, Source::Arena, context);
     account.info.arenaInfo.reward = false;
-    return answer;
+    return response;
 }
 
 SERVES(GetArena, GetLeaderboard, ClaimSeason)

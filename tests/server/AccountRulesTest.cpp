@@ -81,7 +81,7 @@ TEST(AccountRules, UnknownIdsAreKeptForAnotherBuild) {
     const CClaimQuestRequest claim(quest.guid, false);
     account.battle = COpenBattle{.chapter = EChapterId::Chapter1, .arenaEvent = static_cast<EArenaEvent>(999)};
 
-    account.LeaveOutUnknown();
+    account.SetUnknownAside();
     EXPECT_FALSE(account.battle);
     EXPECT_EQ(Serve(account, claim, context)->error, EErrorState::InternalServerError);
     Server::RenewAll(account, context);
@@ -100,7 +100,7 @@ TEST(AccountRules, UnknownIdsAreKeptForAnotherBuild) {
     EXPECT_EQ(account.unknown.champions.at(0).id, hunter);
     EXPECT_EQ(account.unknown.progress->maxUnlockedChapter, chapter);
     account.unknown.items[0].id = EItemId::Armor_ClothVest; // as if this build knew the item
-    account.LeaveOutUnknown();
+    account.SetUnknownAside();
     EXPECT_EQ(account.FindItem(EItemId::Armor_ClothVest)->level, 3);
     EXPECT_TRUE(account.unknown.items.empty());
 }
@@ -111,7 +111,7 @@ TEST(AccountRules, AMissingChapterIsReplacedByTheLastSeenOne) {
     CAccount account = CAccount::New("", start);
     account.info.playerProgress.maxSeenChapter = EChapterId::Chapter3;
     account.info.playerProgress.maxUnlockedChapter = EChapterId::None;
-    account.LeaveOutUnknown();
+    account.SetUnknownAside();
     Server::RenewAll(account, context);
     EXPECT_EQ(account.info.playerProgress.maxUnlockedChapter, EChapterId::Chapter3);
 }

@@ -170,7 +170,7 @@ TEST_F(Periods, SurviveATemporarilyWrongDate) {
     own.info.battlePass->premiumEnabled = true;
     own.info.battlePass->kills = 6 * CAccountRules::killsPerTier;
     own.info.trophies = 30;
-    own.info.nextFreeChestTime = context.now + CAccount::freeCratePause;
+    own.info.nextFreeChestTime = context.now + CAccount::freeCrateCooldown;
     own.info.dailyRewards->nextClaimTime = Server::NextDay(context.now);
     own.info.boosters->boosters = {{EBoosterId::XpNormal, context.now + 20 * minute, 0}};
     const CAccount before = own;
@@ -212,7 +212,7 @@ TEST_F(Periods, SurviveATemporarilyWrongDate) {
         context.now = wrong;
         Return();
         EXPECT_LE(own.info.dailyDeals.validUntil, wrong + day);
-        EXPECT_LE(own.info.nextFreeChestTime, wrong + CAccount::freeCratePause);
+        EXPECT_LE(own.info.nextFreeChestTime, wrong + CAccount::freeCrateCooldown);
         context.now = now + minute;
         Return();
         EXPECT_EQ(ends(), right);
@@ -289,8 +289,8 @@ TEST(Rivals, LeaveASuitableRankForEveryPlayer) {
                     for (EArenaEvent event : Rivals::EventsOf(league, begin + (today + 1) * day))
                         most += arena.GetEvent(event).maxEventsPerDay * arena.GetEvent(event).trophyReward;
                 sum +=
-                    Rivals::PlaceOf(league, begin + 7 * day,
-                                    static_cast<int>(share * static_cast<float>(most)) + trophies, begin + days * day);
+                    Rivals::RankOf(league, begin + 7 * day,
+                                   static_cast<int>(share * static_cast<float>(most)) + trophies, begin + days * day);
             }
             return sum / seasons;
         };
