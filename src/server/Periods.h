@@ -8,6 +8,8 @@ namespace Server {
 int64_t NextDay(int64_t now);
 int64_t NextWeek(int64_t now);
 int64_t NextMonth(int64_t now);
+// Seconds before the end of a period at which the game already requests the next one.
+inline constexpr int64_t leadTime = 120;
 
 void RenewAll(CAccount& account, SHitContext& context);
 void RenewPass(CAccount& account, CRewardBuilder& uncollected, SHitContext& context);
@@ -22,6 +24,4 @@ void RenewOffers(CAccount& account, int64_t now);
 
 // For rewards that were earned but not collected in time.
 CRewardBuilder UncollectedRewards(CAccount& account, SHitContext& context);
-void BeginWheelEvent(CAccount& account, int stars, SHitContext& context);
-void AddTier(const CAccount& account, int index, bool isFree, int times, CRewardBuilder& gift);
 } // namespace Server

@@ -140,8 +140,8 @@ Rivals::SBoard Rivals::BoardOf(EArenaLeague league, int64_t seasonEnd, int64_t n
     SBoard board{{}, RankAmong(trophies, player.trophies)};
     for (size_t i = 0; i < shown; i++)
         board.players.push_back(Rival(league, seasonEnd, now, static_cast<int>(best[i]), trophies[best[i]]));
-    if (board.place > 0 && static_cast<size_t>(board.place) <= shown) {
-        board.players.insert(board.players.begin() + board.place - 1, player);
+    if (board.rank > 0 && static_cast<size_t>(board.rank) <= shown) {
+        board.players.insert(board.players.begin() + board.rank - 1, player);
         board.players.pop_back();
     }
     return board;

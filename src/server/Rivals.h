@@ -17,7 +17,7 @@ inline constexpr int lowestRank = 1201;
 // The top 100, including the player if he is among them, and his rank.
 struct SBoard {
     std::vector<CTransportLeaderboardPlayer> players;
-    int place = 0;
+    int rank = 0;
 };
 SBoard BoardOf(EArenaLeague league, int64_t seasonEnd, int64_t now, const CTransportLeaderboardPlayer& player);
 } // namespace Rivals
