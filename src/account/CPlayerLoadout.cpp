@@ -1,12 +1,12 @@
 #include "account/CPlayerLoadout.h"
 #include "account/CLocalUserInfo.h"
 #include "app/IMainMenu.h"
-#include "data/CBattleIncome.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticEquipment.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
+#include "data/SpecialBonuses.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigChampion.h"
@@ -271,7 +271,7 @@ struct SOutfit {
             info.abilities.push_back(minion->ability);
     }
 
-    void Specials(const CBattleIncome::Bonuses& bonuses) {
+    void Specials(const SpecialBonuses& bonuses) {
         info.itemBonuses.clear();
         for (const auto& [type, value] : bonuses) {
             switch (type) {
@@ -330,10 +330,10 @@ void CPlayerLoadout::ApplyStatsToPlayerInfo(CInitialPlayerInfo& info, EChampionI
             if (int level = LevelOf((*this)[slot]); level >= 0)
                 outfit.Minion((*this)[slot], level);
 
-    std::vector<CBattleIncome::SOwnedChampion> owned;
+    std::vector<SOwnedChampion> owned;
     for (const auto& [id, level] : Account().champs.champs)
         owned.push_back({id, level});
-    outfit.Specials(CBattleIncome::GetBonuses(champion, owned, bonusItems));
+    outfit.Specials(GetSpecialBonuses(champion, owned, bonusItems));
     info.equipVisuals = GetAllVisuals(EChampionId::None, false);
 }
 

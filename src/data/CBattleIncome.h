@@ -1,29 +1,13 @@
 #pragma once
-#include "data/CItemBonus.h"
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EChampionId.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/ERoomType.h"
-#include "platform/core/OrderedMap.h"
-#include <span>
 
-enum class EItemId : int32_t;
+enum class EChapterId : int32_t;
 
 // The income of a battle. The battle, its end screen and the game server use the same functions.
 class CBattleIncome {
 public:
-    using Bonuses = OrderedMap<EItemSpecialBonus, float>; // in the order in which the types first appeared
-
-    struct SOwnedChampion {
-        EChampionId id;
-        int level; // from 0
-    };
-
-    // Special bonuses of the selected champion, his armour and his attachments, and those of other owned champions that
-    // apply to all.
-    static Bonuses GetBonuses(EChampionId playedChampion, std::span<const SOwnedChampion> champions,
-                              std::span<const EItemId> worn);
-
     // `silverBoost`: 1 + the battle's silver bonuses.
     static int GetSoftCurrencyForCleanedRoom(int round, ERoomType roomType, EChapterId chapter, int moreCoinsSkillLevel,
                                              EArenaEvent arenaEvent, float silverBoost, EChampionId playedChampion);

@@ -4,6 +4,7 @@
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CSubtractiveRandom.h"
+#include "data/SpecialBonuses.h"
 #include "data/ids/ECurrencyType.h"
 #include "data/ids/EItemId.h"
 #include "net/hits/CEndBattleRequest.h"
@@ -38,7 +39,7 @@ static float GetBooster(const CAccount& account, EBoosterEffectType effect, int6
 }
 
 static float GetSilverBoost(const CAccount& account, const std::vector<CTransportUsedEquipment>& usedItems) {
-    std::vector<CBattleIncome::SOwnedChampion> champions;
+    std::vector<SOwnedChampion> champions;
     for (const STransportChampion& own : account.info.champions)
         champions.push_back({own.id, own.level});
     std::vector<EItemId> equipped;
@@ -48,7 +49,7 @@ static float GetSilverBoost(const CAccount& account, const std::vector<CTranspor
         if (used != usedItems.end() && account.CanHold(slot, used->item))
             equipped.push_back(used->item);
     }
-    auto bonuses = CBattleIncome::GetBonuses(account.info.selectedChampion, champions, equipped);
+    auto bonuses = GetSpecialBonuses(account.info.selectedChampion, champions, equipped);
     const float* silver = bonuses.Find(EItemSpecialBonus::SilverBoost);
     return (silver ? *silver : 0) + 1;
 }
