@@ -30,10 +30,9 @@ int CAccountRules::GetSkillPointsPerLevel(bool isGoodStudent) {
 }
 
 int CAccountRules::GetMaxEnergy(bool hasMore, bool hasEvenMore, bool hasPremiumPass) {
-    constexpr int ofPass = 5;
     const auto& perks = CConfigGameValues::perks();
     return Basics::maxEnergy + (hasMore ? perks[EPerkId::MoreEnergy1].Value : 0) +
-           (hasEvenMore ? perks[EPerkId::MoreEnergy2].Value : 0) + (hasPremiumPass ? ofPass : 0);
+           (hasEvenMore ? perks[EPerkId::MoreEnergy2].Value : 0) + (hasPremiumPass ? premiumPassEnergy : 0);
 }
 
 int CAccountRules::GetTimeToNextEnergy(bool hasSpeedPerk) {

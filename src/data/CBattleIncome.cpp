@@ -20,9 +20,8 @@ int CBattleIncome::GetSoftCurrencyForCleanedRoom(int round, ERoomType roomType, 
 }
 
 int CBattleIncome::GetBaseScrap(int scrap, bool hasBattlePass, bool hasCollector) {
-    constexpr float ofPass = 0.1f;
     auto more = [&](float share) { return Floor(share * static_cast<float>(scrap)); };
-    return scrap + (hasBattlePass ? more(ofPass) : 0) +
+    return scrap + (hasBattlePass ? more(battlePassScrapShare) : 0) +
            (hasCollector ? more(CConfigGameValues::perks().Share(EPerkId::Collector)) : 0);
 }
 

@@ -11,6 +11,7 @@ public:
     // `silverBoost`: 1 + the battle's silver bonuses.
     static int GetSoftCurrencyForCleanedRoom(int round, ERoomType roomType, EChapterId chapter, int moreCoinsSkillLevel,
                                              EArenaEvent arenaEvent, float silverBoost, EChampionId playedChampion);
+    static constexpr float battlePassScrapShare = 0.1f;
     static int GetBaseScrap(int scrap, bool hasBattlePass, bool hasCollector);
     // Factor for the account's scrap: at least 1, and always 1 in hero mode.
     static int GetScrapBoost(int scrapBoost, bool isHeroMode);
