@@ -1,4 +1,5 @@
 #pragma once
+#include "data/ids/EBoosterEffectType.h"
 #include "data/ids/EBoosterId.h"
 #include "platform/core/OrderedMap.h"
 #include <cstdint>
@@ -21,7 +22,8 @@ public:
     };
 
     const CLocalInfoBooster* operator[](EBoosterId id) const { return boosters.Find(id); }
-    float BattlePassTotalPercentage() const; // what bought battle passes add to every income
+    float BattlePassTotalPercentage() const;         // what bought battle passes add to every income
+    float GetShare(EBoosterEffectType effect) const; // what the next battle pays more
 
     void Replace(const std::optional<CTransportBoosters>& data);
     void Replace(const CTransportBooster& data);
