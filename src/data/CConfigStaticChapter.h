@@ -20,6 +20,7 @@ public:
     static int GetSoftCurrencyForCleanedRoom(int round, ERoomType roomType, EChapterId chapterId,
                                              int moreCoinsSkillLevel, EArenaEvent arenaEvent);
     static int GetXpNeededForLevel(int currentLevel, int maxLevel); // levels during a run
+    // Enemies are equally strong in all rooms of a round, whatever their type.
     static float GetEnemyDamageMod(int round, ERoomType roomType, EChapterId chapterId, EArenaEvent arenaEvent);
     static float GetEnemyHealthMod(int round, ERoomType roomType, EChapterId chapterId, EArenaEvent arenaEvent);
 
