@@ -5,6 +5,7 @@
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticSkills.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "net/records/CTransportUserInfo.h"
 #include "platform/scene/App.h"

@@ -2,6 +2,7 @@
 #include "app/bundles/CChapterDownloader.h"
 #include "bench/Measure.h"
 #include "data/ids/EBundleId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ESceneBundleId.h"
 #include "platform/content/Content.h"
 #include "platform/scene/App.h"

@@ -4,6 +4,7 @@
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticSkills.h"
 #include "data/CNameGenerator.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "net/hits/CGetLeaderboardsDataRequest.h"
 #include "net/hits/CUserInfoRequest.h"

@@ -4,6 +4,7 @@
 #include "app/config/CConfigServer.h"
 #include "bench/Await.h"
 #include "data/Lessons.h"
+#include "data/ids/EChapterId.h"
 #include "menus/main/CInactivityWatchdog.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainTabs.h"

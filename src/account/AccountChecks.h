@@ -1,10 +1,10 @@
 // What the account decides by itself, as plain functions over plain data.
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "platform/core/Enum.h"
 
 struct CLocalInfoPlayerProgress;
 struct CTransportPlayerProgress;
+enum class EChapterId : int32_t;
 enum class ECurrencyType : int32_t;
 
 // The purse over the main menu counts these up and down before the player's eyes. All others are simply there.

@@ -6,6 +6,7 @@
 #include "data/CAccountRules.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/Lessons.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "data/records/CConfigItemArmor.h"
 #include "net/client/CServerHits.h"

@@ -4,6 +4,7 @@
 #include "app/IMainMenu.h"
 #include "app/config/CConfigDebug.h"
 #include "data/Lessons.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "engine/AsyncResult.h"
 #include "net/client/CServerHits.h"

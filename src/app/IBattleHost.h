@@ -1,5 +1,4 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "data/ids/EErrorState.h"
 #include "data/ids/EPerkId.h"
 #include "data/ids/ESkillId.h"
@@ -14,6 +13,7 @@ class CEndBattleRequest;
 class CEndBattleResponse;
 class CMenuManagerBase;
 enum class EAdSources : int32_t;
+enum class EChapterId : int32_t;
 enum class ECurrencyModificationSource : int32_t;
 enum class ESmartSegmentationItem : int32_t;
 enum class ETutorialState : int32_t;

@@ -1,5 +1,4 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "platform/core/Object.h"
 #include <functional>
 #include <map>
@@ -12,6 +11,7 @@ class CTransportReward;
 class CTransportUserInfo;
 class Transform;
 enum class EBoosterId : int32_t;
+enum class EChapterId : int32_t;
 enum class ECurrencyModificationSource : int32_t;
 enum class ECurrencyType : int32_t;
 enum class EEquipmentSlotId : int32_t;

@@ -5,6 +5,7 @@
 #include "app/config/CConfigDebug.h"
 #include "data/CResources.h"
 #include "data/ids/EBundleId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ESceneBundleId.h"
 #include "data/records/CConfigChapter.h"
 #include "data/records/CConfigScene.h"

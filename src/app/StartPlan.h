@@ -1,5 +1,4 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "data/ids/ESceneId.h"
 #include "data/ids/ETutorialState.h"
 #include "net/hits/CEndBattleRequest.h"
@@ -7,6 +6,7 @@
 #include <optional>
 #include <vector>
 
+enum class EChapterId : int32_t;
 enum class ESkiptutorial : int32_t;
 
 // Where a start leads, and what has to be there before.

@@ -1,7 +1,6 @@
 #pragma once
 #include "data/CConfigStaticChapterBase.h"
 #include "data/ids/EArenaEvent.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/ERoomType.h"
 #include "engine/CBlockers.h"
 #include "engine/CEvent.h"
@@ -21,6 +20,7 @@ class CEnemiesToPreload;
 class CMeshBaker;
 class CRoomControllerBase;
 class CRoomTilingEnviroment;
+enum class EChapterId : int32_t;
 
 // One mission: knows the chapter's rooms, leads the hero from one to the next, and decides what his death means.
 class CLevelController : public CExtendedBehaviour {
@@ -103,7 +103,7 @@ protected:
     void OnDestroy() override;
 
     // authored
-    EChapterId chapter = EChapterId::None;
+    EChapterId chapter = {};
     Ref<Clip> cameraAnimation;
     std::vector<Ref<CRoomControllerBase>> rooms; // a room's place here is the index that saves keep
     std::vector<Ref<CMeshBaker>> meshBakers;

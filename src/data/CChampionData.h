@@ -1,12 +1,12 @@
 #pragma once
 #include "data/CItemBonus.h"
 #include "data/ids/EChampionId.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/ERarity.h"
 #include <string>
 #include <vector>
 
 enum class EAbilityId : int32_t;
+enum class EChapterId : int32_t;
 
 // The price of a champion: silver, gold, or real money.
 struct CChampionPrice {

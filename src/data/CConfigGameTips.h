@@ -1,8 +1,9 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "data/ids/EIngameTipId.h"
 #include <optional>
 #include <vector>
+
+enum class EChapterId : int32_t;
 
 // The tips on the loading screen, and the chapters in which they appear.
 class CConfigGameTips {

@@ -1,6 +1,7 @@
 #include "data/CConfigStaticArenaBase.h"
 #include "data/CDebug.h"
 #include "data/Rows.h"
+#include "data/ids/EChapterId.h"
 #include "platform/maths/Maths.h"
 #include "platform/text/Format.h"
 #include <algorithm>

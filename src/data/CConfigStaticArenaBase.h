@@ -1,10 +1,11 @@
 #pragma once
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EArenaLeague.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/ERewardId.h"
 #include "platform/core/OrderedMap.h"
 #include <vector>
+
+enum class EChapterId : int32_t;
 
 // The arena: leagues, events and season rewards.
 class CConfigStaticArenaBase {

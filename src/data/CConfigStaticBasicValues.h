@@ -1,10 +1,10 @@
 #pragma once
 #include "data/CConfigStaticLevelUpRewards.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/EErrorState.h"
 #include <array>
 #include <optional>
 
+enum class EChapterId : int32_t;
 struct Vec2;
 
 // Energy, the lucky wheel in boss rooms, and the value of silver in each chapter.

@@ -1,5 +1,6 @@
 #pragma once
 #include "data/CConfigStaticChapterBase.h"
+#include "data/ids/EChapterId.h"
 #include <array>
 
 // The chapters, and the rewards and enemy strength of their rounds. The game server calculates the same numbers.

@@ -1,13 +1,14 @@
 #pragma once
 #include "data/SMinMax.h"
 #include "data/ids/EArenaEvent.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/EEncounterSpawnMod.h"
 #include "data/ids/ERoomType.h"
 #include "platform/core/OrderedMap.h"
 #include <memory>
 #include <span>
 #include <vector>
+
+enum class EChapterId : int32_t;
 
 // The campaign: its chapters in order, the rules of their runs, and the types of their rooms.
 class CConfigStaticChapterBase {

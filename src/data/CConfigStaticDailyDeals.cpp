@@ -1,5 +1,6 @@
 #include "data/CConfigStaticDailyDeals.h"
 #include "data/Rows.h"
+#include "data/ids/EChapterId.h"
 
 namespace {
 constexpr ERarity C = ERarity::Common;

@@ -1,8 +1,9 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "data/ids/EDailyDealSlot.h"
 #include "data/ids/ERarity.h"
 #include "platform/core/OrderedMap.h"
+
+enum class EChapterId : int32_t;
 
 // The rarities of the deals in slots 2 to 7 in a chapter.
 struct CDailyDealsInChapter {

@@ -1,6 +1,5 @@
 #pragma once
 #include "data/CItemBonus.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/EItemType.h"
 #include "data/ids/ERarity.h"
 #include "platform/core/OrderedMap.h"
@@ -8,6 +7,7 @@
 #include <string>
 #include <vector>
 
+enum class EChapterId : int32_t;
 enum class EItemId : int32_t;
 
 // All items and the costs of their levels. Levels start at 0.

@@ -1,8 +1,9 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "data/ids/ERewardId.h"
 #include "platform/core/OrderedMap.h"
 #include <vector>
+
+enum class EChapterId : int32_t;
 
 // The lucky wheel in the menu, and its events.
 class CConfigStaticLuckyWheelBase {

@@ -2,7 +2,6 @@
 #include "data/SMinMax.h"
 #include "data/ids/EBoosterId.h"
 #include "data/ids/EChampionId.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/EItemType.h"
 #include "data/ids/ERarity.h"
 #include "data/ids/ERewardForLevel.h"
@@ -14,6 +13,7 @@
 #include <memory>
 #include <vector>
 
+enum class EChapterId : int32_t;
 enum class EItemId : int32_t;
 
 // The currencies of a reward. There are no default values, so that the compiler reports missing currencies.

@@ -1,12 +1,13 @@
 // Products of the shop: for gold or energy, for real money, or temporary offers.
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "data/ids/EProductId.h"
 #include "data/ids/ERewardId.h"
 #include "platform/core/Enum.h"
 #include <optional>
 #include <string>
 #include <vector>
+
+enum class EChapterId : int32_t;
 
 ENUM(ESpecialOfferType, int32_t, None = 0, OneTime = 1, Repeatable = 2)
 

@@ -1,11 +1,11 @@
 #pragma once
 #include "data/SMinMax.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/EQuestDifficulty.h"
 #include "data/ids/EQuestType.h"
 #include "data/ids/ERewardId.h"
 #include <vector>
 
+enum class EChapterId : int32_t;
 enum class EQuestId : int32_t;
 
 // A quest that can be rolled for a day, a week or a month.

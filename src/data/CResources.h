@@ -5,7 +5,6 @@
 #include "data/ids/EAvatarFrame.h"
 #include "data/ids/EBoosterId.h"
 #include "data/ids/EChampionId.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/ECrateType.h"
 #include "data/ids/EDebuffType.h"
 #include "data/ids/EEquipVisual.h"
@@ -43,6 +42,7 @@ class CConfigScene;
 class CConfigSkill;
 enum class EAbilityId : int32_t;
 enum class EAiId : int32_t;
+enum class EChapterId : int32_t;
 enum class ECurrencyType : int32_t;
 enum class EEnemyWeapon : int32_t;
 enum class EItemId : int32_t;

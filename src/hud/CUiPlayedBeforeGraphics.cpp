@@ -2,6 +2,7 @@
 #include "app/IBattleHost.h"
 #include "battle/Battle.h"
 #include "battle/CLevelController.h"
+#include "data/ids/EChapterId.h"
 #include "engine/CPlatform.h"
 #include "platform/render/Sprite.h"
 #include "platform/ui/Image.h"

@@ -1,6 +1,5 @@
 #pragma once
 #include "data/ids/EAbilityDropSource.h"
-#include "data/ids/EChapterId.h"
 #include "run/CRandom.h"
 #include <set>
 #include <vector>
@@ -8,6 +7,7 @@
 class CConfigAbility;
 class CPlayerInfo;
 enum class EAbilityId : int32_t;
+enum class EChapterId : int32_t;
 
 // Draws the abilities that a run offers: what suits it, and less often what it has already.
 class CAbilityGenerator {

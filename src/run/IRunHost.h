@@ -1,11 +1,11 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "data/ids/EPerkId.h"
 #include "data/ids/ESkillId.h"
 #include <string>
 #include <vector>
 
 enum class EAbilityId : int32_t;
+enum class EChapterId : int32_t;
 
 // What a run asks of the battle around it.
 class IRunHost {

@@ -1,6 +1,7 @@
 // The arena: its seasons, daily events and requests.
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticArena.h"
+#include "data/ids/EChapterId.h"
 #include "net/hits/CArenaRewardClaimRequest.h"
 #include "net/hits/CGetArenaDataRequest.h"
 #include "net/hits/CGetLeaderboardsDataRequest.h"

@@ -10,6 +10,7 @@
 #include "net/records/CUnknownRecords.h"
 #include "server/CDeadlines.h"
 
+enum class EChapterId : int32_t;
 enum class ECurrencyType : int32_t;
 enum class EItemId : int32_t;
 
@@ -18,7 +19,7 @@ struct COpenBattle {
     DESCRIBED(COpenBattle)
     int id = 0;
     int seed = 0;
-    EChapterId chapter = EChapterId::None;
+    EChapterId chapter = {};
     EArenaEvent arenaEvent = EArenaEvent::None;
     bool isHero = false;
     EChampionId champion = EChampionId::None;

@@ -1,6 +1,7 @@
 #include "services/CAnalytics.h"
 #include "account/CLocalUserInfo.h"
 #include "data/ids/EAbilityId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "data/ids/EItemId.h"
 #include "engine/CPlayerPrefsX.h"

@@ -1,7 +1,6 @@
 #pragma once
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EChampionId.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/ECrateType.h"
 #include "data/ids/ELoginService.h"
 #include "data/ids/EProductId.h"
@@ -23,6 +22,7 @@
 
 struct CTransportAnalyticsData;
 enum class EAbilityId : int32_t;
+enum class EChapterId : int32_t;
 enum class ECurrencyType : int32_t;
 enum class EItemId : int32_t;
 

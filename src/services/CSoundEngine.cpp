@@ -1,5 +1,6 @@
 #include "services/CSoundEngine.h"
 #include "data/ids/EAiId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "platform/animation/Hash.h"
 #include "platform/core/Log.h"

@@ -1,10 +1,10 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "data/ids/ESerializedBossShowroomSound.h"
 #include "engine/CExtendedBehaviour.h"
 #include "services/ESerializedSound.h"
 
 enum class EAiId : int32_t;
+enum class EChapterId : int32_t;
 enum class EItemId : int32_t;
 
 // All sounds of the game, as events, switches and states by their numbers. 0 plays nothing.

@@ -3,6 +3,7 @@
 #include "app/CBaseGame.h"
 #include "app/CBattleHost.h"
 #include "app/config/CConfigServer.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"

@@ -10,6 +10,7 @@
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "app/menus/CUiSimpleTooltip.h"
 #include "data/ids/EBundleId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ESceneBundleId.h"
 #include "data/records/CConfigScene.h"
 #include "platform/scene/App.h"

@@ -12,6 +12,7 @@
 #include "app/menus/settings/CUiMenuSettings.h"
 #include "app/settings/CSettings.h"
 #include "data/ids/EBundleId.h"
+#include "data/ids/EChapterId.h"
 #include "engine/CConfigOrwyn.h"
 #include "engine/CSingletonBase.h"
 #include "net/client/CDeviceId.h"

@@ -2,6 +2,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticNameChange.h"
 #include "data/CConfigStaticRewards.h"
+#include "data/ids/EChapterId.h"
 #include <gtest/gtest.h>
 
 using Rules = CAccountRules;

@@ -14,6 +14,7 @@
 #include "data/CConfigStaticSkills.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/CConfigStaticTreasureJourney.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "data/ids/EQuestId.h"
 #include "platform/core/Errors.h"

@@ -5,6 +5,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "data/ids/EBundleId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "engine/CSingletonBase.h"
 #include "net/client/CDeviceId.h"

@@ -1,3 +1,4 @@
+#include "data/ids/EChapterId.h"
 #include "menus/quests/CQuestItem.h"
 #include "menus/quests/CQuestsMenu.h"
 #include "platform/ui/CanvasGroup.h"

@@ -3,6 +3,7 @@
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticLuckyWheel.h"
+#include "data/ids/EChapterId.h"
 #include "menus/boosters/CBoosterMenuItem.h"
 #include "menus/boosters/CBoostersMenu.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"

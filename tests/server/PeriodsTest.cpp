@@ -5,6 +5,7 @@
 #include "data/CConfigStaticLuckyWheel.h"
 #include "data/CSubtractiveRandom.h"
 #include "data/RewardVisuals.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "net/hits/CClaimBattlePassRewardRequest.h"
 #include "net/hits/CClaimDailyRewardRequest.h"

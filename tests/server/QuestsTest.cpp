@@ -2,6 +2,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticQuests.h"
 #include "data/CSubtractiveRandom.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "data/ids/EQuestId.h"
 #include "net/hits/CActivateBoosterRequest.h"

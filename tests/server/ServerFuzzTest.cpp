@@ -2,6 +2,7 @@
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/CSubtractiveRandom.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "net/hits/CBuyChampionRequest.h"
 #include "net/hits/CBuyDailyDealRequest.h"

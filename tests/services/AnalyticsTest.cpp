@@ -1,4 +1,5 @@
 #include "account/CLocalUserInfo.h"
+#include "data/ids/EChapterId.h"
 #include "platform/device/Device.h"
 #include "platform/services/Attribution.h"
 #include "platform/text/Text.h"

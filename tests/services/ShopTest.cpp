@@ -5,6 +5,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "app/menus/CUiServerWaitingScreen.h"
+#include "data/ids/EChapterId.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "net/hits/CHitConnectRequest.h"

@@ -1,7 +1,8 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "engine/CEvent.h"
 #include "engine/CExtendedBehaviour.h"
+
+enum class EChapterId : int32_t;
 
 // Tells the map whether a chapter can be played, and brings the bundles of those that cannot: from the cache by itself,
 // from the server when the player says so. A chapter needs its own bundles and those of all chapters before it.
@@ -37,5 +38,5 @@ private:
 
     std::vector<int> bundlesForCurrentLoad;
     RoutineHandle runningRequest;
-    EChapterId chapterToDownload = EChapterId::None;
+    EChapterId chapterToDownload = {};
 };

@@ -1,4 +1,5 @@
 #include "app/config/CConfigServer.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "platform/core/Log.h"
 #include "platform/storage/Files.h"

@@ -5,6 +5,7 @@
 #include "net/wire/EServerType.h"
 #include <string>
 
+enum class EChapterId : int32_t;
 enum class EItemId : int32_t;
 
 ENUM(EDeletePlayer, int32_t, None = 0, OneTime = 1, EveryTime = 2)
@@ -28,7 +29,7 @@ public:
     bool cheatUserInfo = false; // signs in with this account
     CTransportCheatUserInfo userInfo;
     bool likeABossPlayer = false; // signs in as somebody who has come far
-    EChapterId likeABossMaxChapter = EChapterId::None;
+    EChapterId likeABossMaxChapter = {};
     bool likeABossAllItems = false;
 
     // For trying single requests; nothing asks for them
@@ -36,7 +37,7 @@ public:
     EItemId itemToUpgrade = {};
     std::string dailyDealGuid;
     int completedRounds = 0;
-    EChapterId chapter = EChapterId::None;
+    EChapterId chapter = {};
     bool isHero = false;
     int fakeBattlesCount = 1;
     int killsInBattle = 0;

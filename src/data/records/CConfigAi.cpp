@@ -1,6 +1,7 @@
 #include "data/records/CConfigAi.h"
 #include "data/CResourcesCategory.h"
 #include "data/ids/EAiId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "data/records/CompleteModel.h"
 #include "data/records/IArmedState.h"

@@ -1,5 +1,4 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "data/ids/EEnemyMarkerType.h"
 #include "data/ids/EEnemyStateId.h"
 #include "data/records/CConfigEnemyWeapon.h"
@@ -13,6 +12,7 @@
 
 class BuildContext;
 enum class EAiId : int32_t;
+enum class EChapterId : int32_t;
 enum class EEnemyWeapon : int32_t;
 
 // An AI character: enemy, boss or companion.
@@ -24,7 +24,7 @@ public:
     std::vector<CConfigEnemyWeapon*> Carried() const; // also works during the content build
 
     EAiId id = {};
-    EChapterId unlockChapter = EChapterId::None;
+    EChapterId unlockChapter = {};
     bool castBlobShadow = true;
     bool isBoss = false;
     EEnemyMarkerType enemyMarker = EEnemyMarkerType::None;

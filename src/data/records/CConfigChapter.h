@@ -1,6 +1,5 @@
 #pragma once
 #include "data/ids/EBundleId.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/ESceneBundleId.h"
 #include "engine/bundles/SBundleLink.h"
 #include "platform/content/Record.h"
@@ -8,6 +7,7 @@
 
 class BuildContext;
 class CConfigScene;
+enum class EChapterId : int32_t;
 
 // The content that a chapter needs, and its look on the map.
 class CConfigChapter final : public Record {
@@ -16,7 +16,7 @@ class CConfigChapter final : public Record {
 public:
     void OnBuild(BuildContext& context);
 
-    EChapterId chapterId = EChapterId::None;
+    EChapterId chapterId = {};
     int progressBarPointsInterval = 10; // rooms per point
     std::vector<EBundleId> bundles;
     std::vector<ESceneBundleId> sceneBundles;

@@ -1,4 +1,5 @@
 #include "data/records/CompleteModel.h"
+#include "data/ids/EChapterId.h"
 #include "engine/bundles/CBundleEnumAttribute.h"
 #include "platform/content/BuildContext.h"
 #include "platform/render/Figure.h"

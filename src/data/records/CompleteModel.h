@@ -1,10 +1,10 @@
 #pragma once
 #include "data/ids/EBundleId.h"
-#include "data/ids/EChapterId.h"
 #include "engine/bundles/SBundleLink.h"
 #include <string>
 
 class BuildContext;
+enum class EChapterId : int32_t;
 
 // Fills an empty link with the model named like the record. If there is no such model, it is created: the figure of its
 // recipe, or a copy of the template `from` with that figure.

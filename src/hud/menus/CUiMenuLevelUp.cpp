@@ -7,6 +7,7 @@
 #include "battle/rooms/CRoomControllerBase.h"
 #include "data/CAccountRules.h"
 #include "data/ids/EAbilityId.h"
+#include "data/ids/EChapterId.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "hud/menus/CUiIngameAbilityRow.h"

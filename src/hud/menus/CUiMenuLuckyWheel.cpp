@@ -6,6 +6,7 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "data/CConfigStaticBasicValues.h"
+#include "data/ids/EChapterId.h"
 #include "hud/CUiHud.h"
 #include "hud/menus/CUiMenuLuckyWheelElementBase.h"
 #include "hud/menus/WheelRules.h"

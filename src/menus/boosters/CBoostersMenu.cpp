@@ -1,6 +1,7 @@
 #include "menus/boosters/CBoostersMenu.h"
 #include "account/CLocalUserInfo.h"
 #include "app/widgets/CButtonDebugger.h"
+#include "data/ids/EChapterId.h"
 #include "menus/boosters/CBoosterMenuItem.h"
 #include "menus/boosters/CBoostersBattlePassBar.h"
 #include "menus/boosters/CBoostersPack.h"

@@ -6,6 +6,7 @@
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/Lessons.h"
+#include "data/ids/EChapterId.h"
 #include "menus/main/CMainMenu.h"
 #include "ui/widgets/CClickBlocker.h"
 

@@ -10,6 +10,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBattlePass.h"
 #include "data/CValueFormatter.h"
+#include "data/ids/EChapterId.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CMainMenuManager.h"

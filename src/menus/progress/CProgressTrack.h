@@ -5,6 +5,7 @@
 #include "ui/screens/CVandScrollTabContent.h"
 
 class CMenuSourceMarker;
+enum class EChapterId : int32_t;
 
 // A candle with the rewards beside it. It fills from where one saw it last, and each reward lights up as the flame
 // reaches it.
@@ -25,7 +26,7 @@ public:
     void ScrollToReward(int level, std::function<void(RectTransform*)> onComplete);
 
 protected:
-    virtual EChapterId Chapter() const { return EChapterId::None; } // whose rewards these are
+    virtual EChapterId Chapter() const { return {}; } // whose rewards these are
     virtual int Levels() const = 0;
     virtual int LevelsInSegment() const { return 1; }
     virtual CProgressLine::InterpolationMap CalculateInterpolationMap() const { return {}; }

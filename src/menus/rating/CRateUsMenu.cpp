@@ -3,6 +3,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
+#include "data/ids/EChapterId.h"
 #include "menus/main/CMainMenu.h"
 #include "platform/animation/Animator.h"
 #include "platform/maths/Random.h"

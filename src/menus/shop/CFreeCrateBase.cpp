@@ -4,6 +4,7 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
 #include "data/CValueFormatter.h"
+#include "data/ids/EChapterId.h"
 #include "engine/CExtension.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/shop/ShopMarkers.h"

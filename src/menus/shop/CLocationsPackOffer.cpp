@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CConfigStaticStoreSortiment.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
 #include "menus/crates/CCrateInfoButton.h"

@@ -4,6 +4,7 @@
 #include "app/widgets/CUiSwitchableButton.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticStoreSortiment.h"
+#include "data/ids/EChapterId.h"
 #include "engine/CExtension.h"
 #include "menus/crates/CCrateInfoButton.h"
 #include "menus/rewards/RewardLook.h"

@@ -7,6 +7,7 @@
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/CResources.h"
 #include "data/RewardVisuals.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigCrate.h"
 #include "net/records/Currencies.h"

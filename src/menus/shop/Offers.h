@@ -3,7 +3,6 @@
 #pragma once
 #include "data/CConfigStaticRewardsBase.h"
 #include "data/ids/EChampionId.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/EProductId.h"
 #include "data/ids/ERewardId.h"
 #include "engine/texts/CTranslation.h"
@@ -19,6 +18,7 @@ class Sprite;
 class Text;
 struct CProductBase;
 struct CProductStore;
+enum class EChapterId : int32_t;
 enum class EItemId : int32_t;
 
 namespace Offers {

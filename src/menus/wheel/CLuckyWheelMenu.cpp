@@ -6,6 +6,7 @@
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticLuckyWheel.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"

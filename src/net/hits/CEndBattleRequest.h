@@ -1,8 +1,9 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "net/records/CTransportAnalyticsData.h"
 #include "net/records/CTransportIngamePurchases.h"
 #include "net/wire/CHitBase.h"
+
+enum class EChapterId : int32_t;
 
 // Ends a battle and reports its results.
 class CEndBattleRequest final : public CHitRequestTokenBased {
@@ -22,7 +23,7 @@ public:
     int superItemUsesCount = 0;
     int executedShoots = 0;
     int rewardedVideosSeen = 0;
-    EChapterId chapter = EChapterId::None;
+    EChapterId chapter = {};
     bool doubleCoinsReward = false;
     bool doubleScrapReward = false;
     bool doubleXpReward = false;

@@ -1,10 +1,11 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "data/ids/ELoginService.h"
 #include "net/records/CGameCenterAuth.h"
 #include "net/records/CTransportCheatUserInfo.h"
 #include "net/records/CTransportUserInfo.h"
 #include "net/wire/CHitBase.h"
+
+enum class EChapterId : int32_t;
 
 // Signs in. The response contains the full account and a session token.
 class CHitConnectRequest final : public CHitRequestBase {
@@ -35,10 +36,10 @@ public:
     std::string nickName;
     std::optional<CGameCenterAuth> gameCentarAuth; // from Game Center
     std::optional<CTransportCheatUserInfo> userInfo;
-    bool likeABoss = false;                            // development: changes the account into an advanced one
-    bool cancelAccountDeletion = false;                // cancels a planned deletion of the account
-    EChapterId likeABossMaxChapter = EChapterId::None; // highest chapter of that account
-    bool likeABossAllItems = false;                    // it gets all items
+    bool likeABoss = false;              // development: changes the account into an advanced one
+    bool cancelAccountDeletion = false;  // cancels a planned deletion of the account
+    EChapterId likeABossMaxChapter = {}; // highest chapter of that account
+    bool likeABossAllItems = false;      // it gets all items
 };
 
 class CHitConnectResponse final : public CHitResponseBase {

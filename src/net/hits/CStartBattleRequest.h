@@ -1,9 +1,10 @@
 #pragma once
 #include "data/ids/EArenaEvent.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/EChurnPredictionState.h"
 #include "net/records/CTransportUsedEquipment.h"
 #include "net/wire/CHitBase.h"
+
+enum class EChapterId : int32_t;
 
 class CStartBattleRequest final : public CHitRequestTokenBased {
     DESCRIBED(CStartBattleRequest)
@@ -22,7 +23,7 @@ public:
 
     bool debugMode = false; // a battle started by a developer
     bool isHero = false;
-    EChapterId chapter = EChapterId::None;
+    EChapterId chapter = {};
     std::vector<CTransportUsedEquipment> usedItems;
     EArenaEvent arenaEvent = EArenaEvent::None;
 };

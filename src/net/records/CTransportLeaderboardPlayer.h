@@ -1,8 +1,9 @@
 #pragma once
 #include "data/ids/EAvatar.h"
 #include "data/ids/EAvatarFrame.h"
-#include "data/ids/EChapterId.h"
 #include "platform/core/Describe.h"
+
+enum class EChapterId : int32_t;
 
 // A player in the arena's leaderboard.
 struct CTransportLeaderboardPlayer {
@@ -12,6 +13,6 @@ struct CTransportLeaderboardPlayer {
     int level = 0;
     EAvatar avatarId = EAvatar::None;
     EAvatarFrame avatarFrame = EAvatarFrame::None;
-    EChapterId chapter = EChapterId::None;
+    EChapterId chapter = {};
     bool isOnline = false;
 };

@@ -3,6 +3,7 @@
 #include "app/bundles/CTutorialBundleLoader.h"
 #include "app/settings/CSettingsDataGlobal.h"
 #include "data/ids/EBundleId.h"
+#include "data/ids/EChapterId.h"
 #include "engine/CConfigOrwyn.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/device/Device.h"

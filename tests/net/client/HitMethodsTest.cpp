@@ -4,6 +4,7 @@
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EBoosterClaimType.h"
 #include "data/ids/EBoosterId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ECustomPlayerData.h"
 #include "data/ids/EItemId.h"
 #include "data/ids/EProductId.h"

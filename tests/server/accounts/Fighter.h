@@ -1,4 +1,5 @@
 #pragma once
+#include "data/ids/EChapterId.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "net/hits/CStartBattleRequest.h"

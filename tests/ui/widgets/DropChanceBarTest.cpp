@@ -1,5 +1,6 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticRewards.h"
+#include "data/ids/EChapterId.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/content/Content.h"
 #include "platform/ui/Image.h"
