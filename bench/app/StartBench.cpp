@@ -8,7 +8,7 @@
 #include "app/menus/CUiPrivacyPolicyPopup.h"
 #include "battle/Battle.h"
 #include "bench/Measure.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CSetTutorialStateRequest.h"
 #include "net/wire/CBaseRequestData.h"
@@ -83,7 +83,7 @@ public:
         if (!Await("Tutorial").isThere)
             return;
         CBaseGame::Instance()->ServerHits().SetTutorialState(
-            lessons.back(),
+            tutorialSteps.back(),
             [](const CSetTutorialStateResponse&) { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); },
             nullptr);
         isInMenu = Await("_MainMenu").isThere;

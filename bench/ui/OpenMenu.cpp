@@ -3,7 +3,7 @@
 #include "app/CBaseGame.h"
 #include "app/config/CConfigServer.h"
 #include "bench/Await.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "data/ids/EChapterId.h"
 #include "menus/main/CInactivityWatchdog.h"
 #include "menus/main/CMainMenu.h"
@@ -22,7 +22,7 @@ void Run(int frames) {
 static const std::vector bundles{EBundleId::MainMenuCore, EBundleId::Equpment, EBundleId::TutorialCore};
 
 static CMainTabs& LoadMenu() {
-    Account().tutorialState = lessons.back();
+    Account().tutorialState = tutorialSteps.back();
     Scenes::Load("_MainMenu");
     AwaitRecords();
     Run(400);                                                             // until all models are there

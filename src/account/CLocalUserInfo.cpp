@@ -5,7 +5,7 @@
 #include "app/IMainMenu.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigStaticBasicValues.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "data/records/CConfigItemArmor.h"
@@ -446,7 +446,7 @@ void CLocalUserInfo::OnMainMenuLoadEnd() {
         return;
     if (!toResolve)
         return menu->ReleaseInput();
-    if (!HasLearnt(tutorialState, ETutorialState::MenuEquipPhaseCompleted))
+    if (!HasCompleted(tutorialState, ETutorialState::MenuEquipPhaseCompleted))
         menu->BlockInput(); // or a quick thumb goes out before the first crate is shown to him
     ResolveChanges(toResolve);
 }

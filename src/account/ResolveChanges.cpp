@@ -3,7 +3,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/IMainMenu.h"
 #include "app/config/CConfigDebug.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "engine/AsyncResult.h"
@@ -81,10 +81,11 @@ Routine CLocalUserInfo::SResolveSteps::Run(SResolveSteps home) {
 Routine CLocalUserInfo::SResolveSteps::Open() {
     const bool skipsLessons = CConfigDebug::Switches().skipTutorial >= ESkiptutorial::SkipMenu;
     if (account.records == 1 && account.lastOpenMenu.LastMenu == CLocalInfoLastOpenMenu::ELastOpenMenu::None &&
-        account.HasReachedChapter(EChapterId::Chapter2) && (account.tutorialState == lessons.back() || skipsLessons))
+        account.HasReachedChapter(EChapterId::Chapter2) &&
+        (account.tutorialState == tutorialSteps.back() || skipsLessons))
         account.lastOpenMenu.SetLastMenu(CLocalInfoLastOpenMenu::ELastOpenMenu::Shop);
     menu.OpenLastMenu();
-    if (!HasLearnt(account.tutorialState, ETutorialState::MenuEquipPhaseCompleted) && !skipsLessons)
+    if (!HasCompleted(account.tutorialState, ETutorialState::MenuEquipPhaseCompleted) && !skipsLessons)
         menu.HideMarkers();
     AsyncResult<> done;
     account.WasLeveledUp(record->lastSeenlevel, record->level, done);

@@ -5,7 +5,7 @@
 #include "data/CConfigStaticNameChange.h"
 #include "data/CConfigStaticPerks.h"
 #include "data/CConfigStaticSkills.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "data/ids/ECurrencyType.h"
 #include "data/ids/EItemId.h"
 #include "net/hits/CAcceptPrivacyPolicyRequest.h"
@@ -58,7 +58,7 @@ static void MakeAdvanced(CAccount& account, EChapterId highestChapter, bool hasA
     info.xpOnCurrentLevel = 0;
     info.actualSoftCurrency = info.actualHardCurrency = 1'000'000;
     info.freeSkillPoints = info.freePerkPoints = info.holyWater = 1000;
-    info.tutorialState = lessons.back();
+    info.tutorialState = tutorialSteps.back();
     for (const CChampionData* champion : CConfigGameValues::champions().allChampions())
         if (!account.HasChampion(champion->id))
             info.champions.push_back({champion->id, 0});

@@ -7,7 +7,7 @@
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticProfile.h"
 #include "data/CConfigStaticQuests.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "data/ids/EItemId.h"
 #include "net/records/Currencies.h"
 #include "platform/storage/Cipher.h"
@@ -282,6 +282,6 @@ void CAccount::AddXp(int64_t xp) {
 }
 
 void CAccount::Advance(ETutorialState state) {
-    if (!HasLearnt(info.tutorialState, state))
+    if (!HasCompleted(info.tutorialState, state))
         info.tutorialState = state;
 }

@@ -4,7 +4,7 @@
 #include "data/CConfigStaticDailyDeals.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/CConfigStaticStoreSortiment.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "data/ids/EItemId.h"
 #include "server/Periods.h"
 #include <algorithm>
@@ -80,7 +80,7 @@ void Server::RenewOffers(CAccount& account, int64_t now) {
             open.push_back(offer);
     }
     constexpr int64_t apart = 2 * 86400;
-    if (HasLearnt(info.tutorialState, lessons.back()) &&
+    if (HasCompleted(info.tutorialState, tutorialSteps.back()) &&
         !account.ends.IsAhead(EDeadline::BonusPack, account.bonusPackTime, now, now + apart)) {
         const EProductId id = bonusPacks[account.bonusPack];
         const auto& pack = dynamic_cast<const CProductSpecialOffer&>(*store.GetProduct(id));

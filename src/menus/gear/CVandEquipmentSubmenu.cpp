@@ -3,7 +3,7 @@
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "data/ids/EItemId.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
@@ -70,7 +70,7 @@ void CVandEquipmentSubmenu::ResolveAnimations() {
         slot->ResolveUnlock();
     CLocalUserInfo& account = Account();
     const bool isOpen =
-        HasLearnt(account.tutorialState, ETutorialState::MenuSkillPhaseCompleted) || account.playerLevel > 1;
+        HasCompleted(account.tutorialState, ETutorialState::MenuSkillPhaseCompleted) || account.playerLevel > 1;
     if (!isOpen || account.customFlags[skillsSeen])
         return;
     account.customFlags.Replace({skillsSeen, true});
@@ -101,7 +101,7 @@ void CVandEquipmentSubmenu::ShowOnlyGunToggle() {
 void CVandEquipmentSubmenu::SetSkillsPerksButtonActive(bool refresh) {
     const CLocalUserInfo& account = Account();
     areSkillsOpen =
-        (HasLearnt(account.tutorialState, ETutorialState::MenuSkillPhaseCompleted) || account.playerLevel > 1) &&
+        (HasCompleted(account.tutorialState, ETutorialState::MenuSkillPhaseCompleted) || account.playerLevel > 1) &&
         (!refresh || account.customFlags[skillsSeen]);
     if (!refresh || !unlocking.IsRunning())
         CExtension::SetEnableCanvas(*skillsPerksButtonLocked, !areSkillsOpen);

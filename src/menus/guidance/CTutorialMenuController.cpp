@@ -5,7 +5,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "menus/guidance/CTutorialHighlight.h"
 #include "menus/guidance/CTutorialMenuStep.h"
 #include "menus/main/CMainMenu.h"
@@ -45,11 +45,11 @@ void CTutorialMenuController::OnDestroy() {
         CVandScrollTabContent::SetScrollingEnabled(true); // for the pages of the next menu
 }
 
-ETutorialState CTutorialMenuController::GetLastState() { return lessons.back(); }
+ETutorialState CTutorialMenuController::GetLastState() { return tutorialSteps.back(); }
 
 ETutorialState CTutorialMenuController::GetNextState(ETutorialState currentState) {
-    const auto place = std::ranges::find(lessons, currentState);
-    return place == lessons.end() || place + 1 == lessons.end() ? lessons.back() : *(place + 1);
+    const auto place = std::ranges::find(tutorialSteps, currentState);
+    return place == tutorialSteps.end() || place + 1 == tutorialSteps.end() ? tutorialSteps.back() : *(place + 1);
 }
 
 // --- Which lesson is due ---------------------------------------------------------------------------------------------
@@ -72,7 +72,7 @@ void CTutorialMenuController::StartTutorial() {
     };
     while (knows(account.tutorialState))
         account.SetTutorialState(GetNextState(account.tutorialState), true);
-    if (Pages() && HasLearnt(account.tutorialState, MenuPerkPhaseCompleted))
+    if (Pages() && HasCompleted(account.tutorialState, MenuPerkPhaseCompleted))
         Pages()->LockInner(CMainTabs::EPage::Skills, 1, false, false);
     if (account.tutorialState != GetLastState() && !SequenceOf(account.tutorialState))
         Log::Error(Format("Invalid tutorial phase: {0}", account.tutorialState), this);
@@ -256,10 +256,10 @@ void CTutorialMenuController::SequenceComplete() {
         map->ActivateBattleHintArrow(true);
     // Buying the first skill may have moved it already; it never goes back.
     const ETutorialState next = GetNextState(taught);
-    if (!HasLearnt(Account().tutorialState, next))
+    if (!HasCompleted(Account().tutorialState, next))
         Account().SetTutorialState(next, false);
     LetGo();
-    if (!HasLearnt(next, MenuEquipPhaseCompleted)) // the next lesson begins as soon as the crate has closed
+    if (!HasCompleted(next, MenuEquipPhaseCompleted)) // the next lesson begins as soon as the crate has closed
         Menu().HideMarkers();
 }
 

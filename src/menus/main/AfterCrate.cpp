@@ -3,7 +3,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/IBattleHost.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
@@ -46,7 +46,7 @@ bool CMainMenu::IsRateUsReady() const {
     const CLocalInfoRateMenu& rating = account.rateUs;
     return !rating.HasRated && rating.ReadyToShow && IsPauseOver(rating.LastShowedTime, restAfterRating, ServerNow()) &&
            account.totalGamesPlayed != rating.PlayedGamesAtLastShow &&
-           HasLearnt(account.tutorialState, ETutorialState::MenuPerkPhaseCompleted);
+           HasCompleted(account.tutorialState, ETutorialState::MenuPerkPhaseCompleted);
 }
 
 bool CMainMenu::OpenRateUsMenuIfReady() {

@@ -5,7 +5,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "data/CConfigStaticBasicValues.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "data/ids/EChapterId.h"
 #include "menus/main/CMainMenu.h"
 #include "ui/widgets/CClickBlocker.h"
@@ -43,7 +43,7 @@ void CMainTabs::LockPerks() {
     constexpr int firstPoint = CConfigStaticBasicValues::levelUpRewards.levelsPerPerkPoint;
     const CLocalUserInfo& account = Account();
     LockInner(EPage::Skills, 1,
-              !HasLearnt(account.tutorialState, ETutorialState::MenuPerkPhaseCompleted) &&
+              !HasCompleted(account.tutorialState, ETutorialState::MenuPerkPhaseCompleted) &&
                   account.playerLevel <= firstPoint && CConfigDebug::Switches().skipTutorial < ESkiptutorial::SkipMenu,
               false);
 }

@@ -3,7 +3,7 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigStaticBasicValues.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
@@ -101,7 +101,7 @@ void CNewUserLevelPopup::MenuCloseEnd() {
     CMenuBase::MenuCloseEnd();
     const CLocalUserInfo& account = Account();
     const bool isLast = lastSeenLevel + 1 >= currentLevel;
-    if (isLast && account.IsResolving() && HasLearnt(account.tutorialState, lessons.back()) &&
+    if (isLast && account.IsResolving() && HasCompleted(account.tutorialState, tutorialSteps.back()) &&
         !CRewardClaims::IsCrateComing())
         CMainMenu::Instance()->ReleaseInput();
 }

@@ -4,7 +4,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CMultiImage.h"
 #include "data/CConfigStaticBasicValues.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CMainMenu.h"
@@ -133,7 +133,7 @@ void CMapMenu::EmphasizeHeroBattle(std::function<void()> onCompleteSwitch) {
 
 void CMapMenu::Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete) {
     ActivateBattleHintArrow(newUserInfo.playedGamesCount <= 0 &&
-                            HasLearnt(newUserInfo.tutorialState, ETutorialState::MenuEquipPhaseCompleted));
+                            HasCompleted(newUserInfo.tutorialState, ETutorialState::MenuEquipPhaseCompleted));
     auto left = std::make_shared<int>(2); // island and crate, side by side
     const std::function<void()> end = [self = Ref<CMapMenu>(this), left, onComplete = std::move(onComplete)] {
         if (--*left > 0)

@@ -4,7 +4,7 @@
 #include <array>
 
 // The steps of the tutorial in their order. Their numbers have a different order.
-inline constexpr std::array lessons{
+inline constexpr std::array tutorialSteps{
     ETutorialState::None,
     ETutorialState::FirstIntroCompleted,
     ETutorialState::IngamePhaseCompleted,
@@ -15,7 +15,7 @@ inline constexpr std::array lessons{
 };
 
 // True if `step` is completed at `state`. Unknown steps count as completed.
-constexpr bool HasLearnt(ETutorialState state, ETutorialState lesson) {
-    const auto place = std::ranges::find(lessons, lesson);
-    return place == lessons.end() || std::ranges::find(lessons, state) >= place;
+constexpr bool HasCompleted(ETutorialState state, ETutorialState step) {
+    const auto place = std::ranges::find(tutorialSteps, step);
+    return place == tutorialSteps.end() || std::ranges::find(tutorialSteps, state) >= place;
 }
