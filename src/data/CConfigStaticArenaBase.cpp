@@ -43,7 +43,7 @@ EChapterId CConfigStaticArenaBase::GetMaxLeagueChapter(EArenaLeague leagueId, EC
 void CConfigStaticArenaBase::AddLeaderboardLeague(CLeaderboardLeague league) {
     if (std::ranges::find(leaderboardsLeagues, league.leagueId, &CLeaderboardLeague::leagueId) !=
         leaderboardsLeagues.end())
-        throw DuplicateKey("Arena league stands already: " + EnumName(league.leagueId));
+        throw DuplicateKey("Arena league is defined twice: " + EnumName(league.leagueId));
     for (EChapterId chapter : league.chapters)
         leaderboardsLeaguesByChapter.Add(chapter, league.leagueId);
     leaderboardsLeagues.push_back(std::move(league));

@@ -86,7 +86,7 @@ constexpr SModeRow modes[] = {
 const CConfigStaticChapter::CGameModeData& ModeOf(EChapterId chapter, EArenaEvent event) {
     const CConfigStaticChapter::CChapterData* data = CConfigGameValues::chapters()[chapter];
     const CConfigStaticChapter::CGameModeData* mode = data ? (*data)[event] : nullptr;
-    Require(mode, "A run needs a game mode of its chapter");
+    Require(mode, "The chapter has no such game mode");
     return *mode;
 }
 } // namespace

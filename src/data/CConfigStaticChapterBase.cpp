@@ -89,7 +89,7 @@ CConfigStaticChapterBase::CChapterData::GetRoomTypeAt(int round, int battleSeed,
     ERoomType type = ERoomType::Start;
     if (round >= 2) {
         const CGameModeData* mode = (*this)[gameMode];
-        Require(mode, "A run needs a game mode of its chapter");
+        Require(mode, "The chapter has no such game mode");
         type = TypeAt(round, battleSeed, *mode);
     }
     return *CConfigGameValues::chapters()[type];

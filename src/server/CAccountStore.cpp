@@ -58,7 +58,7 @@ std::optional<Database> CAccountStore::Open(const std::string& path, bool& isDam
         if (isDamaged)
             return {};
         if (opened && VersionOf(*opened) > version) {
-            Log::Error("The accounts in " + path + " belong to a newer server");
+            Log::Error("The accounts in " + path + " were written by a newer server");
             isNewer = true;
             return {};
         }
@@ -174,7 +174,7 @@ std::optional<CAccount> CAccountStore::Read(int64_t id) {
     isValid &= reader.Fill(TypeOf<CAccount>(), &*account, record);
     if (isValid) {
         if (!added.empty())
-            Log::Warning("Account " + ToText(id) + " lacks what a new one has, and gets it:" + added);
+            Log::Warning("Account " + ToText(id) + " lacked fields, which got the values of a new account:" + added);
         if (account->info.identificationId.empty())
             account->info.identificationId = CAccount::NewId();
         account->SetUnknownAside();
@@ -182,7 +182,7 @@ std::optional<CAccount> CAccountStore::Read(int64_t id) {
     }
     if (why.empty())
         why = reader.Why();
-    Log::Error("Account " + ToText(id) + " is damaged, and begins anew; its record is kept: " + why);
+    Log::Error("Account " + ToText(id) + " is damaged and was reset; the old record is kept: " + why);
     if (!statements->keepDamaged.With(id).Run())
         return {};
     return CAccount::New(account->info.name, 0);

@@ -35,7 +35,7 @@ CHitDispatcher::CHitDispatcher(const std::string& path, Clock clock, std::option
     for (EHit hit : Server::CHandler::Missing())
         missing += " " + EnumName(hit);
     if (!missing.empty())
-        Log::Warning("The server can't answer yet:" + missing);
+        Log::Warning("Requests without a handler:" + missing);
 }
 
 bool CHitDispatcher::Open() {
@@ -80,7 +80,7 @@ static bool RequestsAccount(const CHitBase& request) {
 Response CHitDispatcher::Serve(const CHitBase& request, Server::OnDelivery* onDelivery) {
     const Server::CHandler* handler = Server::CHandler::Find(request);
     if (!handler) {
-        Log::Warning("The server doesn't serve " + EnumName(request.hit));
+        Log::Warning("No handler for " + EnumName(request.hit));
         return Server::Refuse();
     }
     std::lock_guard lock(mutex);

@@ -176,8 +176,8 @@ TEST_F(TextTablesTest, ReportInvalidTexts) {
     std::string all;
     for (const std::string& error : Build())
         all += error + "\n";
-    for (const char* part : {"texts/hud.text:4: a text is written", "'Go' stands already", "'A' stands for '<key>B'",
-                             "'Go' has other places in braces", "English has no text 'Walk'", "texts of 'xx'",
+    for (const char* part : {"texts/hud.text:4: a text is written", "'Go' is defined twice", "'A' refers to '<key>B'",
+                             "'Go' has other placeholders", "English has no text 'Walk'", "texts of 'xx'",
                              "English has no text 'Bell.2.Name'"})
         EXPECT_NE(all.find(part), all.npos) << part << " in\n" << all;
 }

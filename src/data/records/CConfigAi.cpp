@@ -28,9 +28,9 @@ void CConfigAi::OnBuild(BuildContext& context) {
     auto liesIn = [&](EBundleId bundle) { return Content::Find(EnumName(bundle) + ":" + EnumName(id)) != nullptr; };
     EBundleId home = liesIn(EBundleId::TutorialCore) ? EBundleId::TutorialCore : BundleOf(unlockChapter);
     if (!isBoss && !isAlies && states.IsEmpty())
-        context.Error(Format("{0} has no mind: his row names no 'states'", id), this);
+        context.Error(Format("{0} has no behaviour: 'states' is missing in its row", id), this);
     if (!isAlies && !liesIn(home))
-        context.Error(Format("{0} has no body in {1}/bundles/{2}", id, context.Folder(), home), this);
+        context.Error(Format("{0} has no template in {1}/bundles/{2}", id, context.Folder(), home), this);
     if (!healtharLabelLangKey.empty() && !TextTables::Has(healtharLabelLangKey))
         context.Error("English has no text '" + healtharLabelLangKey + "'", this);
     CompleteModel(agentTemplate, isAlies ? EBundleId::Equpment : home, EnumName(id), EnumName(id), context);
@@ -38,7 +38,7 @@ void CConfigAi::OnBuild(BuildContext& context) {
     std::vector<CConfigEnemyWeapon*> carried = Carried();
     for (EEnemyWeapon used : Used())
         if (used != EEnemyWeapon::None && !IsIn(carried, used))
-            context.Error(Format("{0} attacks with {1}: it wants a row, or a place among his 'ownWeapons'", id, used),
+            context.Error(Format("{0} attacks with {1}, which has no row and is missing in 'ownWeapons'", id, used),
                           this);
     weapons.assign(carried.begin(), carried.end());
     for (auto& own : ownWeapons) {

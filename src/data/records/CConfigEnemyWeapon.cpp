@@ -13,5 +13,5 @@ void CConfigEnemyWeapon::OnBuild(BuildContext& context) {
     bool isMortar = dynamic_cast<CConfigEnemyWeaponMortar*>(this);
     bool isWave = dynamic_cast<CConfigEnemyWeaponSinus*>(this);
     if (isMortar != (projectileType == EProjectileType::Mortar) || isWave != (projectileType == EProjectileType::Sin))
-        context.Error(Format("{0} can't fly as {1}", id, projectileType), this);
+        context.Error(Format("{0} can't use the projectile type {1}", id, projectileType), this);
 }

@@ -28,7 +28,7 @@ void CompleteModel(SBundleLink& link, EBundleId bundle, const std::string& name,
     if (Content::Find(path))
         return;
     if (!from.empty() && !Content::Load<SceneObject>(from))
-        context.Error("no template stands under '" + std::string(from) + "'" + Content::GuessPath(from));
+        context.Error("there is no template '" + std::string(from) + "'" + Content::GuessPath(from));
     std::unique_ptr<SceneObject> model = CopyOf(from, name);
     auto figure = [&model] {
         Figure* own = model->InChildren<Figure>(true);

@@ -16,7 +16,7 @@ void CAssetBundleBase::Complete(const std::vector<PackedBundle>& packed, BuildCo
     auto find = [&packed](std::string_view name) { return std::ranges::find(packed, name, &PackedBundle::name); };
     auto own = find(Name());
     if (own == packed.end())
-        return context.Error("nothing lies in the bundle " + std::string(Name()), this);
+        return context.Error("the bundle " + std::string(Name()) + " is empty", this);
     filename = own->fileName;
     crc = own->crc;
     currentHash128 = own->hash.Text();

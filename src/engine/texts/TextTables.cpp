@@ -48,7 +48,7 @@ void ReadLines(BuildContext& context, const std::string& file, std::string_view 
             if (line[0] == '"') // avoids follow-up errors about a missing key
                 table.Set(std::string(line.substr(1, line.find('"', 1) - 1)), "");
         } else if (table.Has(fields->key)) {
-            context.Error(where + "'" + std::string(fields->key) + "' stands already");
+            context.Error(where + "'" + std::string(fields->key) + "' is defined twice");
         } else {
             table.Add(std::string(fields->key), std::string(fields->text));
         }
@@ -63,7 +63,7 @@ void CheckAliases(BuildContext& context, const std::string& code, const Table& t
         }
         const std::string* original = english.Find(key);
         if (!target && (code == "en" || !original || *original != text)) // otherwise the error is reported for English
-            context.Error("texts of " + code + ": '" + key + "' stands for '" + text + "', which leads to no text");
+            context.Error("texts of " + code + ": '" + key + "' refers to '" + text + "', which leads to no text");
     }
 }
 
@@ -79,7 +79,7 @@ Table Complete(BuildContext& context, const std::string& code, const Table& writ
             table.Add(key, std::string(CTranslationData::newTag) + text);
             missing += "\n    " + key;
         } else if (!IsAlias(*translated) && !IsAlias(text) && PlacesOf(*translated) != PlacesOf(text)) {
-            context.Error("texts of " + code + ": '" + key + "' has other places in braces than the English text");
+            context.Error("texts of " + code + ": '" + key + "' has other placeholders than the English text");
         } else {
             table.Add(key, *translated);
         }
@@ -141,7 +141,7 @@ void JoinTexts(BuildContext& context) {
     std::map<std::string, std::string> unknown; // languages by key, for keys that English lacks
     for (const std::string& code : CTranslation::GetSuppotedLanguages()) {
         if (!CTranslation::IsAssigned(code))
-            context.Error("no phone's language leads to the texts of '" + code +
+            context.Error("no language of a phone selects the texts of '" + code +
                           "': add it to src/engine/texts/CTranslation.cpp");
         std::string missing;
         Publish(context, code, code == "en" ? english : Complete(context, code, languages[code], missing, unknown));

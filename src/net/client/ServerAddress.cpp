@@ -49,7 +49,7 @@ static Routine GetDefaultServerConfig(EServerType type, AsyncResult<CServerConfi
         co_await NextFrame();
     IpAddress ip = found.Result().empty() ? IpAddress() : found.Result().front();
     if (ip.IsNone() && isMaster) {
-        ReportIpError("No address is known for " + config.liveHost);
+        ReportIpError("No address found for " + config.liveHost);
         ip = IpAddress::Parse(config.liveFallback).value_or(IpAddress());
     }
     done({ip, port, EServerDb::None, EServerSubType::Main});
