@@ -45,10 +45,10 @@ static void FullAccount(benchmark::State& state) {
         CAccount own;
         Json::Fill(own, stored);
         own.BringUpToDate(context.now);
-        auto answer = Server::Serve(own, asked, context);
+        auto response = Server::Serve(own, asked, context);
         benchmark::DoNotOptimize(Json::Write(own));
         CUserInfoResponse got;
-        Json::Fill(got, *game.GetDecrypted(*server.GetCrypted(Json::Write(*answer))));
+        Json::Fill(got, *game.GetDecrypted(*server.GetCrypted(Json::Write(*response))));
         benchmark::DoNotOptimize(got.userInfo.items.data());
     });
 }

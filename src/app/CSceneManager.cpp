@@ -119,7 +119,7 @@ void CSceneManager::AskForAccount(std::function<void()> onLoadingScreenOpened) {
     auto failed = ForThisSceneChange([again](EErrorState state) {
         if (state != EErrorState::None)
             CServerHits::ShowRetryError(again, state);
-        else if (!Hits().MustBeginAnew()) // it went down with another one
+        else if (!Hits().MustRestart()) // it went down with another one
             again();
     });
     CPendingRequest().AskForAccount([](auto... ends) { Hits().UserInfoHit(ends...); }, answered, failed);

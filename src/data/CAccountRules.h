@@ -37,7 +37,7 @@ public:
     static constexpr int reshufflePrice = 25;
 
     // --- Shop
-    static constexpr int freeGiftsPerDay = 3; // the first is free, the others cost an ad
+    static constexpr int freeDealsPerDay = 3; // the first is free, the others cost an ad
     struct SPoints {
         int skill = 0, perk = 0;
     };

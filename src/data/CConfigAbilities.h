@@ -12,5 +12,5 @@ public:
     static constexpr float INVICIBILITY_STAR_DURATION = 2.6f;
 
     // The effect of one copy of an ability. The battle and the ability's text use the same numbers.
-    static float Share(EAbilityId gift); // 0: the ability has no such value
+    static float Share(EAbilityId ability); // 0: the ability has no such value
 };

@@ -116,7 +116,7 @@ void Damage(Bytes& frame, const CFault& fault) {
     Bytes payload = PayloadOf(frame);
     if (fault.fault == EFault::text) {
         if (frame[packed])
-            payload = Cipher::Gunzip(payload, CIncomingDataPreparer::LONGEST_ANSWER).value_or(Bytes());
+            payload = Cipher::Gunzip(payload, CIncomingDataPreparer::LONGEST_RESPONSE).value_or(Bytes());
         payload.insert(payload.begin() + 1, '!');
         SetPayload(frame, payload, false);
     } else if (fault.fault == EFault::gzip) {

@@ -23,7 +23,7 @@ static Response BuyDailyDeal(CAccount& account, const CBuyDailyDealRequest& requ
     const auto slot = static_cast<EDailyDealSlot>(deal - deals.begin() + 1);
     const bool isFree = deal->softCurrencyPrice == 0 && deal->hardCurrencyPrice == 0;
     if (!account.HasReached(CConfigGameValues::dailyDeals().GetDailyDealSlotUnlockChapter(slot)) ||
-        deal->boughtsCount >= (isFree ? CAccountRules::freeGiftsPerDay : 1))
+        deal->boughtsCount >= (isFree ? CAccountRules::freeDealsPerDay : 1))
         return Refuse();
     auto response = std::make_unique<CBuyDailyDealResponse>();
     CTransportAnalyticsData& changes = response->analyticsData.emplace();

@@ -24,7 +24,7 @@ void CGearEvaluator::Take(const CTransportUserInfo& record, bool isForged) {
     account.loadout.Replace(record.inventorySlots, record.selectedChampion);
 }
 
-void CGearEvaluator::Dress() {
+void CGearEvaluator::Equip() {
     using enum EEquipmentSlotId;
     auto fits = [](EEquipmentSlotId slot, EItemId id) {
         const auto* armour = CResources::GetItemConfig<CConfigItemArmor>(id);
@@ -109,10 +109,10 @@ float CGearEvaluator::Share(const CGearRequirement& measure) {
     return std::sqrt(worth.health / measure.health * worth.damage / measure.damage);
 }
 
-std::vector<EItemId> CGearEvaluator::Worn() const {
-    std::vector<EItemId> worn;
+std::vector<EItemId> CGearEvaluator::Equipped() const {
+    std::vector<EItemId> equipped;
     for (EEquipmentSlotId slot : EnumValues<EEquipmentSlotId>())
         if (slot != EEquipmentSlotId::None && account.loadout[slot] != EItemId::None)
-            worn.push_back(account.loadout[slot]);
-    return worn;
+            equipped.push_back(account.loadout[slot]);
+    return equipped;
 }

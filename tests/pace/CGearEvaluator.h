@@ -9,7 +9,7 @@ class CGearEvaluator {
 public:
     // With `isForged`, items count at the highest level that their parts allow, whatever that costs.
     void Take(const CTransportUserInfo& record, bool isForged);
-    void Dress(); // equips the strongest combination
+    void Equip(); // equips the strongest combination
 
     // Strength in a battle. Chapters only define a required health and weapon damage, so skills, companions, critical
     // hits and resistance are converted into these.
@@ -18,7 +18,7 @@ public:
     };
     SWorth Weigh();
     float Share(const CGearRequirement& measure); // relative to the chapter's requirement; 1: met exactly
-    std::vector<EItemId> Worn() const;
+    std::vector<EItemId> Equipped() const;
 
     CLocalUserInfo account;
 };

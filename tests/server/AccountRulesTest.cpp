@@ -458,12 +458,12 @@ TEST(AccountRules, ANewChapterRenewsTheDeals) {
     account.info.playerProgress = {EChapterId::Chapter2, EChapterId::Chapter2, 0};
     Server::RenewAll(account, context);
     const auto& deals = account.info.dailyDeals.deals;
-    const std::string gift = deals.at(0).guid;
+    const std::string freeDeal = deals.at(0).guid;
     auto rarity = [&] { return CConfigGameValues::items().GetRarityItem(deals.at(6).items.at(0).id); };
     EXPECT_EQ(rarity(), ERarity::Common);
     Finish(account, {false, EChapterId::Chapter2, {}, false, EArenaEvent::Standard}, 50, context);
     EXPECT_EQ(rarity(), ERarity::Uncommon);
-    EXPECT_EQ(deals[0].guid, gift) << "the free deal stays";
+    EXPECT_EQ(deals[0].guid, freeDeal) << "the free deal stays";
 }
 
 TEST(AccountRules, DailyQuestsCanBeCompletedInADay) {

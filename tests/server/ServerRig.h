@@ -31,28 +31,28 @@ public:
     template <class R> EErrorState StateOf(const R& request, std::unique_ptr<CHitResponseBase>* into = nullptr) {
         struct SOutcome {
             EErrorState error;
-            std::unique_ptr<CHitResponseBase> answer;
+            std::unique_ptr<CHitResponseBase> response;
         };
         asked.insert(request.hit);
         auto outcome = std::make_shared<std::promise<SOutcome>>();
         socket->SendData({std::make_unique<R>(request),
-                          [=](std::unique_ptr<CHitResponseBase> answer) {
-                              EErrorState error = answer->error;
-                              outcome->set_value({error, std::move(answer)});
+                          [=](std::unique_ptr<CHitResponseBase> response) {
+                              EErrorState error = response->error;
+                              outcome->set_value({error, std::move(response)});
                           },
                           [=](EErrorState error, std::string_view) {
                               outcome->set_value({error, nullptr});
                           }});
         SOutcome got = outcome->get_future().get();
         if (into)
-            *into = std::move(got.answer);
+            *into = std::move(got.response);
         return got.error;
     }
 
     template <class A, class R> A Ask(const R& request) {
-        std::unique_ptr<CHitResponseBase> answer;
-        EXPECT_EQ(StateOf(request, &answer), EErrorState::Ok) << EnumName(request.hit);
-        auto* wanted = dynamic_cast<A*>(answer.get());
+        std::unique_ptr<CHitResponseBase> response;
+        EXPECT_EQ(StateOf(request, &response), EErrorState::Ok) << EnumName(request.hit);
+        auto* wanted = dynamic_cast<A*>(response.get());
         EXPECT_TRUE(wanted) << EnumName(request.hit);
         return wanted ? std::move(*wanted) : A();
     }
@@ -61,9 +61,9 @@ public:
         CHitConnectRequest request;
         request.deviceId = device;
         request.nickName = name;
-        auto answer = Ask<CHitConnectResponse>(request);
-        CBaseRequestData::SetToken(answer.communicationToken);
-        return answer.userInfo;
+        auto response = Ask<CHitConnectResponse>(request);
+        CBaseRequestData::SetToken(response.communicationToken);
+        return response.userInfo;
     }
     CTransportUserInfo Account() { return Ask<CUserInfoResponse>(CUserInfoRequest()).userInfo; }
 

@@ -26,9 +26,9 @@ END
 static Task<std::vector<IpAddress>> Addresses(const std::string& host) {
     if (!host.empty())
         return ResolveHost(host);
-    Promise<std::vector<IpAddress>> answer;
-    answer.Set(std::vector{IpAddress::Loopback()});
-    return answer.GetTask();
+    Promise<std::vector<IpAddress>> addresses;
+    addresses.Set(std::vector{IpAddress::Loopback()});
+    return addresses.GetTask();
 }
 
 const SVersionEntry* SVersionServerConfigWrapper::GetConfigForVersion(const Version& wanted) const {
@@ -117,8 +117,8 @@ Routine COrwynServer::AskStatus(StatusDone done) {
             Log::Error("Server status request failed");
         co_return done(false, false);
     }
-    auto answer = Json::Read<SServerStatusData>(request->Text());
-    if (!answer)
+    auto status = Json::Read<SServerStatusData>(request->Text());
+    if (!status)
         Log::Error("The status of the server cannot be read");
-    done(answer.has_value(), answer && answer->status);
+    done(status.has_value(), status && status->status);
 }

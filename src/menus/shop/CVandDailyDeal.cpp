@@ -126,7 +126,7 @@ void CVandDailyDeal::DrawPrice(const SLook& look) {
     Get<CMultiImage>()->SetImage(!isOpen ? Gone : IsFree() ? Free : Ordinary);
     if (isForAd)
         adsLeft->SetText(CTranslation::Instance()->GetText("Menu.Shop.DailyDeals.Remaining",
-                                                           CAccountRules::freeGiftsPerDay - deal.BoughtCount));
+                                                           CAccountRules::freeDealsPerDay - deal.BoughtCount));
     if (!isOpen)
         unpurchasable->SetText(TextOf(look.isMaxedOut ? "Menu.ItemDetail.MaxedOut" : "Menu.Shop.Item.Purchased"));
     const bool costsGold = deal.GoldPrice > 0;

@@ -43,7 +43,7 @@ private:
     };
     const CLocalInfoDailyDeals::CLocalInfoDailyDealItem* Item() const;
     SLook Look() const;
-    bool IsTaken() const { return deal.BoughtCount >= (IsFree() ? CAccountRules::freeGiftsPerDay : 1); }
+    bool IsTaken() const { return deal.BoughtCount >= (IsFree() ? CAccountRules::freeDealsPerDay : 1); }
     void Draw(const SLook& look);
     void DrawParts(const SLook& look);
     void DrawPrice(const SLook& look);

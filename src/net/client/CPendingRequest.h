@@ -52,41 +52,42 @@ private:
     enum class EMode { Again, ForAccount, Once };
     using OnFailed = std::function<void(EErrorState)>;
     struct SState;
-    struct SAsked;
+    struct SSentRequest;
 
     // Shared by the callbacks of a request. If the queue drops the request, it destroys the callbacks without calling
     // them; then the destructor reports the failure.
-    class CAnswerGuard {
+    class CResponseGuard {
     public:
-        explicit CAnswerGuard(std::shared_ptr<const SAsked> asked) : asked(std::move(asked)) {}
-        CAnswerGuard(const CAnswerGuard&) = delete;
-        ~CAnswerGuard() { Fail(EErrorState::None); }
+        explicit CResponseGuard(std::shared_ptr<const SSentRequest> request) : request(std::move(request)) {}
+        CResponseGuard(const CResponseGuard&) = delete;
+        ~CResponseGuard() { Fail(EErrorState::None); }
         void Arrive(const std::function<void()>& answered);
         void Fail(EErrorState why);
 
     private:
-        const std::shared_ptr<const SAsked> asked;
+        const std::shared_ptr<const SSentRequest> request;
         bool isOver = false;
     };
-    using AnswerGuard = std::shared_ptr<CAnswerGuard>;
+    using ResponseGuard = std::shared_ptr<CResponseGuard>;
 
-    template <class Send, class Answer, class Failed>
-    void Begin(EMode way, Send send, std::function<void(Answer)> answered, Failed failed) const {
-        OnFailed told;
+    template <class Send, class Response, class Failed>
+    void Begin(EMode mode, Send send, std::function<void(Response)> answered, Failed failed) const {
+        OnFailed report;
         if constexpr (std::is_invocable_v<Failed, EErrorState>)
-            told = std::move(failed);
+            report = std::move(failed);
         else
-            told = [open = *this, failed = std::move(failed)](EErrorState why) {
+            report = [open = *this, failed = std::move(failed)](EErrorState why) {
                 open.ShowError(why);
                 failed();
             };
-        Begin(way, std::move(told), [send = std::move(send), answered = std::move(answered)](const AnswerGuard& guard) {
-            send(std::function<void(Answer)>(
-                     [guard, answered](Answer answer) { guard->Arrive([&] { answered(answer); }); }),
-                 OnFailed([guard](EErrorState why) { guard->Fail(why); }));
-        });
+        Begin(mode, std::move(report),
+              [send = std::move(send), answered = std::move(answered)](const ResponseGuard& guard) {
+                  send(std::function<void(Response)>(
+                           [guard, answered](Response response) { guard->Arrive([&] { answered(response); }); }),
+                       OnFailed([guard](EErrorState why) { guard->Fail(why); }));
+              });
     }
-    void Begin(EMode way, OnFailed failed, std::function<void(const AnswerGuard&)> send) const;
+    void Begin(EMode mode, OnFailed failed, std::function<void(const ResponseGuard&)> send) const;
 
     std::shared_ptr<SState> state;
 };

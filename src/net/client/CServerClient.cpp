@@ -61,9 +61,9 @@ CServerClient::CServerClient(IServerClientHost& host, std::shared_ptr<CClientSoc
 CServerClient::~CServerClient() { clientSocket->Close(); }
 
 void CServerClient::AddHit(std::unique_ptr<CHitRequestBase> data, OnFail onFail, OnSuccess onSuccess, bool lockScreen) {
-    bool overtakes = dynamic_cast<CRewardSeenRequest*>(data.get()) != nullptr;
+    bool hasPriority = dynamic_cast<CRewardSeenRequest*>(data.get()) != nullptr;
     CQueuedRequest request{std::move(data), std::move(onFail), std::move(onSuccess), lockScreen};
-    if (overtakes)
+    if (hasPriority)
         requestsQueue.AddPriority(std::move(request));
     else
         requestsQueue.Add(std::move(request));
@@ -79,7 +79,7 @@ void CServerClient::TryProcessNextHit() {
         ProcessHit(std::move(*next));
 }
 
-void CServerClient::GoOn() {
+void CServerClient::Resume() {
     if (IsAwaited())
         host.ShowWaitingScreen();
     TryProcessNextHit();
@@ -87,13 +87,13 @@ void CServerClient::GoOn() {
 
 void CServerClient::ProcessHit(CQueuedRequest request) {
     processingHits++;
-    underWay = std::move(request);
+    current = std::move(request);
     sent = Clock::now();
     auto acknowledgement = std::make_shared<COutgoingPacket::Acknowledge>();
     clientSocket->SendData({
-        std::move(underWay.data),
-        [hits = completeHits, acknowledgement](std::unique_ptr<CHitResponseBase> answer) {
-            hits->Add({std::move(answer), EErrorState::None, {}, std::move(*acknowledgement)});
+        std::move(current.data),
+        [hits = completeHits, acknowledgement](std::unique_ptr<CHitResponseBase> response) {
+            hits->Add({std::move(response), EErrorState::None, {}, std::move(*acknowledgement)});
         },
         [hits = completeHits](EErrorState error, std::string_view message) {
             CDebug::LogError(EnumName(error));
@@ -133,36 +133,36 @@ template <class F> bool CServerClient::Call(F work) {
 }
 
 void CServerClient::Complete(const SCompleteHit& hit) {
-    const CQueuedRequest request = std::move(underWay); // moved to the stack, because a callback may delete this client
+    const CQueuedRequest request = std::move(current); // moved to the stack, because a callback may delete this client
     auto latency = std::chrono::duration_cast<std::chrono::milliseconds>(Clock::now() - sent);
     if (!Call([&] { host.ServerHitLatency(static_cast<int>(latency.count())); }))
         return;
-    bool isOk = hit.answer && hit.answer->error == EErrorState::Ok;
-    bool goesOn = isOk         ? OnOkAnswer(*hit.answer, request)
-                  : hit.answer ? OnErrorAnswer(hit.answer->error, request)
-                               : OnTransportError(hit, request);
-    if (!goesOn)
+    bool isOk = hit.response && hit.response->error == EErrorState::Ok;
+    bool mayContinue = isOk           ? OnOkResponse(*hit.response, request)
+                       : hit.response ? OnErrorResponse(hit.response->error, request)
+                                      : OnTransportError(hit, request);
+    if (!mayContinue)
         return;
     processingHits--;
-    if (hit.answer)
+    if (hit.response)
         TryProcessNextHit();
 }
 
-bool CServerClient::OnOkAnswer(CHitResponseBase& answer, const CQueuedRequest& request) {
+bool CServerClient::OnOkResponse(CHitResponseBase& response, const CQueuedRequest& request) {
     if (request.lockScreen && !Call([&] { host.HideWaitingScreen(); }))
         return false;
-    if (auto* ban = dynamic_cast<CBanResponse*>(&answer)) {
+    if (auto* ban = dynamic_cast<CBanResponse*>(&response)) {
         Call([&] { host.ShowPlayerBan(ban->type, ban->expirationTime); });
         return false; // processingHits stays above 0: a banned player sends nothing more
     }
     return Call([&] {
         if (request.onSuccess)
-            request.onSuccess(answer);
+            request.onSuccess(response);
     });
 }
 
 // Drops all waiting requests, but not those that onFail adds.
-bool CServerClient::OnErrorAnswer(EErrorState state, const CQueuedRequest& request) {
+bool CServerClient::OnErrorResponse(EErrorState state, const CQueuedRequest& request) {
     const CRequestQueue dropped = std::exchange(requestsQueue, {});
     return Call([&] { Fail(state, request.onFail); }) && Call([&] { host.OnCommunicationError(state); });
 }

@@ -38,7 +38,7 @@ public:
 
     void AddHit(std::unique_ptr<CHitRequestBase> data, OnFail onFail, OnSuccess onSuccess, bool lockScreen);
     void Update(); // once a frame
-    void GoOn();   // sends requests that are still waiting after a connection error
+    void Resume(); // sends requests that are still waiting after a connection error
 
     bool IsAwaited() const { return requestsQueue.IsAwaited(); } // a waiting request blocks the screen
     int QueueSize() const { return requestsQueue.Count(); }
@@ -49,7 +49,7 @@ private:
     using Clock = std::chrono::steady_clock;
     // The result of the current request: a response or a connection error.
     struct SCompleteHit {
-        std::unique_ptr<CHitResponseBase> answer;
+        std::unique_ptr<CHitResponseBase> response;
         EErrorState error = EErrorState::None;
         std::string message;
         COutgoingPacket::Acknowledge acknowledge{};
@@ -65,8 +65,8 @@ private:
     void ProcessHit(CQueuedRequest request);
     void Complete(const SCompleteHit& hit);
     // These return true if the next request may be sent.
-    bool OnOkAnswer(CHitResponseBase& answer, const CQueuedRequest& request);
-    bool OnErrorAnswer(EErrorState state, const CQueuedRequest& request);
+    bool OnOkResponse(CHitResponseBase& response, const CQueuedRequest& request);
+    bool OnErrorResponse(EErrorState state, const CQueuedRequest& request);
     bool OnTransportError(const SCompleteHit& hit, const CQueuedRequest& request);
     void OnConnectionRejected(const std::string& message, const OnFail& onFail);
     void Fail(EErrorState state, const OnFail& onFail);
@@ -78,7 +78,7 @@ private:
     std::shared_ptr<SCompleteHits> completeHits = std::make_shared<SCompleteHits>();
     CRequestQueue requestsQueue;
     int processingHits = 0;
-    CQueuedRequest underWay; // the current request; its data has moved to the socket
+    CQueuedRequest current; // the current request; its data has moved to the socket
     Clock::time_point sent;
     std::shared_ptr<char> life = std::make_shared<char>(); // expires with this client
 };

@@ -37,24 +37,24 @@ public:
     explicit CHost(CServerHits& owner) : owner(owner) {}
 
     void ShowWaitingScreen() override {
-        if (!owner.mustBeginAnew) // otherwise it would cover the dialog that restarts the game
-            Cover(true);
+        if (!owner.mustRestart) // otherwise it would cover the dialog that restarts the game
+            SetWaitingScreen(true);
     }
-    void HideWaitingScreen() override { Cover(false); }
+    void HideWaitingScreen() override { SetWaitingScreen(false); }
     void ShowPlayerBan(EBanType type, int64_t expirationTime) override {
-        owner.mustBeginAnew = true;
+        owner.mustRestart = true;
         CServerHits::ShowPlayerBan(type, expirationTime);
     }
     void ShowSessionExpired() override {
-        owner.mustBeginAnew = true;
+        owner.mustRestart = true;
         CServerHits::ShowSessionExpired();
     }
     void ShowBadVersion() override {
-        owner.mustBeginAnew = true;
+        owner.mustRestart = true;
         CServerHits::ShowBadVersion();
     }
     void ShowError(EErrorState state) override {
-        owner.mustBeginAnew = true;
+        owner.mustRestart = true;
         CServerHits::ShowError(state);
     }
     void OnCommunicationError(EErrorState state) override { owner.CallOnCommunicationError(state); }
@@ -65,7 +65,7 @@ public:
     void LogServerError(std::string_view message) override { CAnalytics::LogServerError(message); }
 
 private:
-    static void Cover(bool state) {
+    static void SetWaitingScreen(bool state) {
         CBaseGame::Instance()->PersistentMenuManager().SetActiveServerWaitingScreen(state);
     }
 
@@ -74,15 +74,15 @@ private:
 
 // --- Server time -----------------------------------------------------------------------------------------------------
 
-static float Missed() { return Time::WallSinceStart() - Time::ForegroundSinceStart(); }
-static float missed = 0; // total time in the background, up to the last frame
+static float TimeInBackground() { return Time::WallSinceStart() - Time::ForegroundSinceStart(); }
+static float lastTimeInBackground = 0; // total time in the background, up to the last frame
 
 // A response that arrived before the phone went to sleep is handled only now: subtract the time asleep.
 void CServerHits::CServerTime::OnTimestampRecieved(int64_t timestamp) {
-    constexpr float nap = 5; // seconds; shorter gaps are just long frames
-    const float slept = Missed() - missed;
+    constexpr float shortestSleep = 5; // seconds; shorter gaps are just long frames
+    const float slept = TimeInBackground() - lastTimeInBackground;
     lastServerTimestamp = timestamp;
-    timestampRecieveLocalTime = Time::WallSinceStart() - (slept > nap ? slept : 0);
+    timestampRecieveLocalTime = Time::WallSinceStart() - (slept > shortestSleep ? slept : 0);
     Received = true;
 }
 
@@ -103,7 +103,7 @@ bool CServerHits::Init(bool forceServiceAuth) {
     InitAuthService(forceServiceAuth);
     const CConfigServer& config = *CConfigServer::Instance();
     serverClient = std::make_unique<CServerClient>(*host, config.doCrypt, config.serverType);
-    mustBeginAnew = false;
+    mustRestart = false;
     return true;
 }
 
@@ -134,7 +134,7 @@ void CServerHits::DeleteCommToken() { CBaseRequestData::SetToken({}); }
 void CServerHits::OnUpdate() {
     if (serverClient)
         serverClient->Update();
-    missed = Missed();
+    lastTimeInBackground = TimeInBackground();
     SendQueued();
     if (authService)
         authService->CustomUpdate();
@@ -143,18 +143,18 @@ void CServerHits::OnUpdate() {
 // Requests that are left after a connection error are normally sent with the next one. But if no dialog is open, the
 // player may be waiting for just these: send them after a while.
 void CServerHits::SendQueued() {
-    constexpr float patience = 2;
+    constexpr float maxWait = 2;
     if (HitsInQueue() == 0 || ProcessingHits() > 0 || CBaseGame::Instance()->PersistentMenuManager().IsActive())
         stuckSince = Time::ForegroundSinceStart();
-    else if (serverClient->IsAwaited() || Time::ForegroundSinceStart() - stuckSince > patience)
-        serverClient->GoOn();
+    else if (serverClient->IsAwaited() || Time::ForegroundSinceStart() - stuckSince > maxWait)
+        serverClient->Resume();
 }
 
 void CServerHits::Finish() {
     using Clock = std::chrono::steady_clock;
-    constexpr std::chrono::milliseconds patience{1000}, pause{2};
+    constexpr std::chrono::milliseconds maxWait{1000}, pause{2};
     auto isBusy = [this] { return serverClient && serverClient->QueueSize() + serverClient->ProcessingHits() > 0; };
-    for (auto end = Clock::now() + patience; isBusy() && Clock::now() < end;) {
+    for (auto end = Clock::now() + maxWait; isBusy() && Clock::now() < end;) {
         std::this_thread::sleep_for(pause);
         serverClient->Update();
     }
@@ -174,11 +174,11 @@ void CServerHits::OnDestroy() {
 
 // --- Sending ---------------------------------------------------------------------------------------------------------
 
-void CServerHits::Send(std::unique_ptr<CHitRequestBase> data, OnAnswer answered, OnError failed, bool lockScreen) {
-    Require(serverClient.get(), "Nobody has connected to the game server yet");
-    auto noted = [this, answered = std::move(answered)](CHitResponseBase& answer) {
+void CServerHits::Send(std::unique_ptr<CHitRequestBase> data, OnResponse answered, OnError failed, bool lockScreen) {
+    Require(serverClient.get(), "CServerHits is used before it has a connection");
+    auto noted = [this, answered = std::move(answered)](CHitResponseBase& response) {
         lastComunicationTime = Time::UtcNow();
-        answered(answer);
+        answered(response);
     };
     bool isStale = dynamic_cast<CHitRequestTokenBased*>(data.get()) && lastComunicationTime &&
                    *lastComunicationTime + tokenLasts < Time::UtcNow();
@@ -196,15 +196,15 @@ void CServerHits::RefreshTokenHit(std::function<void()> renewed, OnError failed)
     if (!failed)
         failed = &CServerHits::ShowError;
     if (!authService || !authService->IsValid()) {
-        Log::Error("Nobody vouches for the player");
+        Log::Error("No sign-in provider is set");
         return failed(EErrorState::InvalidServiceValidation);
     }
     serverClient->AddHit(
         std::make_unique<CRefreshTokenRequest>(authService->UserId(), authService->Type(), authService->ServiceToken(),
                                                authService->GameCenterAuth()),
         failed,
-        [renewed = std::move(renewed), failed](CHitResponseBase& answer) {
-            auto* token = dynamic_cast<CRefreshTokenResponse*>(&answer);
+        [renewed = std::move(renewed), failed](CHitResponseBase& response) {
+            auto* token = dynamic_cast<CRefreshTokenResponse*>(&response);
             if (!token)
                 return failed(EErrorState::InternalServerError);
             CBaseRequestData::SetToken(token->communicationToken);
@@ -228,7 +228,7 @@ void CServerHits::TakeUserInfo(CTransportUserInfo record) {
 void CServerHits::ConnectHit(On<CHitConnectResponse> answered, OnError failed, bool restoreAccount) {
     DeletePlayerForTest();
     if (!authService || !authService->IsValid()) {
-        Log::Error("Nobody vouches for the player");
+        Log::Error("No sign-in provider is set");
         if (failed)
             failed(EErrorState::InvalidServiceValidation);
         return;
@@ -239,29 +239,29 @@ void CServerHits::ConnectHit(On<CHitConnectResponse> answered, OnError failed, b
         authService->GameCenterAuth(), config.cheatUserInfo ? std::optional(config.userInfo) : std::nullopt,
         config.likeABossPlayer, config.likeABossMaxChapter, config.likeABossAllItems, restoreAccount);
     AddHitBase(std::move(request),
-               On<CHitConnectResponse>([this, answered = std::move(answered)](const CHitConnectResponse& answer) {
-                   CBaseRequestData::SetToken(answer.communicationToken);
-                   TakeUserInfo(answer.userInfo);
+               On<CHitConnectResponse>([this, answered = std::move(answered)](const CHitConnectResponse& response) {
+                   CBaseRequestData::SetToken(response.communicationToken);
+                   TakeUserInfo(response.userInfo);
                    if (answered)
-                       answered(answer);
+                       answered(response);
                }),
                std::move(failed), false);
 }
 
 void CServerHits::UserInfoHit(On<CUserInfoResponse> answered, OnError failed, bool cancelAccountDeletion) {
     AddHitBase(CUserInfoRequest(cancelAccountDeletion),
-               On<CUserInfoResponse>([this, answered = std::move(answered)](const CUserInfoResponse& answer) {
-                   TakeUserInfo(answer.userInfo);
+               On<CUserInfoResponse>([this, answered = std::move(answered)](const CUserInfoResponse& response) {
+                   TakeUserInfo(response.userInfo);
                    if (answered)
-                       answered(answer);
+                       answered(response);
                }),
                std::move(failed), false);
 }
 
 // Development option: start with a new account.
 void CServerHits::DeletePlayerForTest() {
-    EDeletePlayer wish = CConfigServer::Instance()->deletePlayer;
-    if (!authService || wish == EDeletePlayer::None || (wish == EDeletePlayer::OneTime && playerDeleted))
+    EDeletePlayer option = CConfigServer::Instance()->deletePlayer;
+    if (!authService || option == EDeletePlayer::None || (option == EDeletePlayer::OneTime && playerDeleted))
         return;
     DeleteCommToken();
     AddHitBase(CPlayerDeleteRequest(authService->UserId()), On<CPlayerDeleteResponse>(), &CServerHits::ShowError,

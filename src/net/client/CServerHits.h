@@ -125,7 +125,7 @@ public:
     bool IsConnected() const; // there is a session token
     // True after an error that only a restart can solve. Its dialog is open, and the request's callbacks weren't
     // called. Don't repeat requests until then: the server may have handled them.
-    bool MustBeginAnew() const { return mustBeginAnew; }
+    bool MustRestart() const { return mustRestart; }
     bool IsAnyHitProcessing() const { return ProcessingHits() > 0; }
     int HitsInQueue() const;
     int ProcessingHits() const;
@@ -221,11 +221,11 @@ protected:
 
 private:
     class CHost;
-    using OnAnswer = std::function<void(CHitResponseBase&)>;
+    using OnResponse = std::function<void(CHitResponseBase&)>;
 
     template <class Response, class Request>
     void AddHitBase(Request data, On<Response> answered, OnError failed, bool lockScreen);
-    void Send(std::unique_ptr<CHitRequestBase> data, OnAnswer answered, OnError failed, bool lockScreen);
+    void Send(std::unique_ptr<CHitRequestBase> data, OnResponse answered, OnError failed, bool lockScreen);
     void RefreshTokenHit(std::function<void()> renewed, OnError failed);
     void SendQueued();
     void DeletePlayerForTest();
@@ -236,7 +236,7 @@ private:
     std::unique_ptr<CServerClient> serverClient;
     std::unique_ptr<IAuthorizationService> authService;
     bool playerDeleted = false;
-    bool mustBeginAnew = false;
+    bool mustRestart = false;
     float stuckSince = 0; // foreground time; see SendQueued
     std::optional<TimePoint> lastComunicationTime;
 };

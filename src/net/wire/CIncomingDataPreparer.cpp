@@ -18,8 +18,8 @@ CIncomingDataPreparer::CIncomingDataPreparer(std::shared_ptr<const ICrypt> crypt
     : takes(takes), cryptProvider(std::move(cryptProvider)) {}
 
 bool CIncomingDataPreparer::Takes(const CHitBase& hit) const {
-    bool isAnswer = dynamic_cast<const CHitResponseBase*>(&hit) != nullptr;
-    return isAnswer == (takes == ETakes::Answers);
+    bool isResponse = dynamic_cast<const CHitResponseBase*>(&hit) != nullptr;
+    return isResponse == (takes == ETakes::Responses);
 }
 
 // The class for each EHit. Found through reflection, so new message classes need no registration.
@@ -61,7 +61,8 @@ static std::optional<std::string> TextOf(const CInPacket& packet, size_t longest
 }
 
 SHitWrapper CIncomingDataPreparer::DecodeIncomingHit(const CInPacket& inPacket, bool crypt, bool debug) const {
-    std::optional<std::string> received = TextOf(inPacket, takes == ETakes::Answers ? LONGEST_ANSWER : LONGEST_REQUEST);
+    std::optional<std::string> received =
+        TextOf(inPacket, takes == ETakes::Responses ? LONGEST_RESPONSE : LONGEST_REQUEST);
     if (!received) {
         CDebug::LogError("A packed message is damaged or too long");
         return {EErrorState::ConnectionRejected, nullptr};
@@ -70,7 +71,7 @@ SHitWrapper CIncomingDataPreparer::DecodeIncomingHit(const CInPacket& inPacket, 
     if (crypt) {
         auto decrypted = cryptProvider->GetDecrypted(text);
         if (!decrypted)
-            CDebug::LogError("A message cannot be deciphered: is server-keys.json the same on both sides?\n" +
+            CDebug::LogError("A message cannot be decrypted: is server-keys.json the same on both sides?\n" +
                              Shown(text));
         if (!decrypted || decrypted->empty())
             return {EErrorState::InvalidCrypting, nullptr};
@@ -86,7 +87,7 @@ SHitWrapper CIncomingDataPreparer::DecodeIncomingHit(const CInPacket& inPacket, 
     if (!hit)
         return {EErrorState::ParseUnkownHitName, nullptr};
     if (!Takes(*hit)) {
-        CDebug::LogError("A " + EnumName(inPacket.HitType()) + " came from the wrong side");
+        CDebug::LogError(EnumName(inPacket.HitType()) + " was received by the wrong side");
         return {EErrorState::ParseUnkownHitName, nullptr};
     }
     std::string why;

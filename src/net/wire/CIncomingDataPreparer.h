@@ -14,9 +14,9 @@ struct SHitWrapper {
 class CIncomingDataPreparer {
 public:
     // The game accepts only responses, a server only requests.
-    enum class ETakes { Answers, Requests };
+    enum class ETakes { Responses, Requests };
     // Maximum unpacked size in bytes. Responses contain whole accounts; requests may come from anyone.
-    static constexpr size_t LONGEST_ANSWER = 8 << 20, LONGEST_REQUEST = 1 << 20;
+    static constexpr size_t LONGEST_RESPONSE = 8 << 20, LONGEST_REQUEST = 1 << 20;
 
     CIncomingDataPreparer(std::shared_ptr<const ICrypt> cryptProvider, ETakes takes);
 

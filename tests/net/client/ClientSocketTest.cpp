@@ -12,7 +12,7 @@ using namespace std::chrono_literals;
 static EErrorState StateOf(CClientSocket& socket) {
     auto state = std::make_shared<std::promise<EErrorState>>();
     socket.SendData({std::make_unique<CLevelSeenRequest>(),
-                     [=](std::unique_ptr<CHitResponseBase> answer) { state->set_value(answer->error); },
+                     [=](std::unique_ptr<CHitResponseBase> response) { state->set_value(response->error); },
                      [=](EErrorState error, std::string_view) { state->set_value(error); }});
     auto future = state->get_future();
     EXPECT_EQ(future.wait_for(10s), std::future_status::ready);
@@ -48,7 +48,7 @@ TEST(ClientSocket, RecoversFromEveryError) {
         {"more than the blocks hold", send(head(2'400'000) + std::string(2'400'000, ' ')), EErrorState::TooLongData},
         {"no JSON", send(head(7) + "x"), EErrorState::InternalHitError},
         {"a failure",
-         [&](TcpStream& stream, const CHitBase& hit) { peer.AnswerWith(stream, hit, EErrorState::PlayerLocked); },
+         [&](TcpStream& stream, const CHitBase& hit) { peer.RespondWith(stream, hit, EErrorState::PlayerLocked); },
          EErrorState::PlayerLocked},
     };
     auto socket = peer.Socket(1);

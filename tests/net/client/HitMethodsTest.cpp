@@ -60,8 +60,8 @@
 
 namespace {
 struct SCount {
-    int* answers;
-    template <class R> void operator()(const R&) const { ++*answers; }
+    int* responses;
+    template <class R> void operator()(const R&) const { ++*responses; }
 };
 using OnError = CServerHits::OnError;
 struct SRow {
@@ -141,10 +141,10 @@ TEST(HitMethods, EachSendsItsFieldsAndGetsItsResponse) {
     size_t sent = 0;
     for (const SRow& row : rows) {
         SCOPED_TRACE(row.name);
-        int answers = 0;
-        row.send(hits, {&answers}, [](EErrorState error) { ADD_FAILURE() << EnumName(error); });
+        int responses = 0;
+        row.send(hits, {&responses}, [](EErrorState error) { ADD_FAILURE() << EnumName(error); });
         world.WaitFor([&] { return hits.HitsInQueue() + hits.ProcessingHits() == 0; });
-        EXPECT_EQ(answers, 1);
+        EXPECT_EQ(responses, 1);
         const auto heard = peer.Heard();
         ASSERT_EQ(heard.size(), ++sent);
         std::string text = heard.back();

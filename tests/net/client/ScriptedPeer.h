@@ -46,23 +46,24 @@ public:
         while (stream.Read({&byte, 1}, 5, fault) > 0) {
         }
     }
-    void Answer(TcpStream& stream, const CHitBase& answer) {
+    void Respond(TcpStream& stream, const CHitBase& response) {
         CBufferManager::CUser user(peer.bufferManager);
         COutPacket packet(peer.bufferManager);
-        peer.outDataPreparer.PrepareOutgoingData(answer, packet, false, false);
+        peer.outDataPreparer.PrepareOutgoingData(response, packet, false, false);
         peer.Write(stream, packet);
         WaitForEnd(stream);
     }
-    void AnswerWith(TcpStream& stream, const CHitBase& request, EErrorState error) {
+    void RespondWith(TcpStream& stream, const CHitBase& request, EErrorState error) {
         // The enumerator after a request is its response.
-        auto answer = CIncomingDataPreparer::GetIncomingEmptyHit(static_cast<EHit>(static_cast<int>(request.hit) + 1));
-        dynamic_cast<CHitResponseBase&>(*answer).error = error;
-        Answer(stream, *answer);
+        auto response =
+            CIncomingDataPreparer::GetIncomingEmptyHit(static_cast<EHit>(static_cast<int>(request.hit) + 1));
+        dynamic_cast<CHitResponseBase&>(*response).error = error;
+        Respond(stream, *response);
     }
 
 private:
     void Serve(TcpStream& stream) {
-        Script script = [this](TcpStream& to, const CHitBase& request) { AnswerWith(to, request, EErrorState::Ok); };
+        Script script = [this](TcpStream& to, const CHitBase& request) { RespondWith(to, request, EErrorState::Ok); };
         SHitWrapper request;
         {
             CBufferManager::CUser user(peer.bufferManager);

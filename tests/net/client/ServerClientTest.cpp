@@ -25,7 +25,7 @@ struct ServerClient : testing::Test {
     void Add(std::unique_ptr<CHitRequestBase> request, bool lockScreen = false) {
         client->AddHit(
             std::move(request), [this](EErrorState state) { host.Note("fail " + EnumName(state)); },
-            [this](CHitResponseBase& answer) { host.Note(EnumName(answer.hit)); }, lockScreen);
+            [this](CHitResponseBase& response) { host.Note(EnumName(response.hit)); }, lockScreen);
     }
     // Updates until this many requests are finished.
     void UpdateUntil(int hits) {
@@ -42,7 +42,7 @@ TEST_F(ServerClient, SeenRewardsAreSentFirst) {
     std::promise<void> all;
     peer.Next([&](TcpStream& stream, const CHitBase& request) {
         all.get_future().wait();
-        peer.AnswerWith(stream, request, EErrorState::Ok);
+        peer.RespondWith(stream, request, EErrorState::Ok);
     });
     CBaseRequestData::SetToken("old");
     Add<CLevelSeenRequest>(true);
@@ -66,13 +66,13 @@ TEST_F(ServerClient, SeenRewardsAreSentFirst) {
 }
 
 TEST_F(ServerClient, HandlesEachOutcome) {
-    auto answer = [&](EErrorState state) {
-        return [this, state](TcpStream& stream, const CHitBase& request) { peer.AnswerWith(stream, request, state); };
+    auto response = [&](EErrorState state) {
+        return [this, state](TcpStream& stream, const CHitBase& request) { peer.RespondWith(stream, request, state); };
     };
     ScriptedPeer::Script ban = [&](TcpStream& stream, const CHitBase&) {
         CBanResponse response;
         response.expirationTime = 77;
-        peer.Answer(stream, response);
+        peer.Respond(stream, response);
     };
     ScriptedPeer::Script silence = [](TcpStream& stream, const CHitBase&) { ScriptedPeer::WaitForEnd(stream); };
     ScriptedPeer::Script nonsense = [](TcpStream& stream, const CHitBase&) {
@@ -82,16 +82,16 @@ TEST_F(ServerClient, HandlesEachOutcome) {
     struct {
         ScriptedPeer::Script script;
         const char* calls;
-        int waiting, underWay; // the numbers of waiting and running requests after the first of two
+        int waiting, running; // the numbers of waiting and running requests after the first of two
     } cases[] = {
-        {answer(EErrorState::Ok), "LevelSeenResponse", 0, 1},
+        {response(EErrorState::Ok), "LevelSeenResponse", 0, 1},
         {ban, "ban None77", 1, 1},
-        {answer(EErrorState::BattleNotFound), "hide, fail BattleNotFound, error BattleNotFound", 0, 0},
-        {answer(EErrorState::None), "hide, fail None, error None", 0, 0},
-        {answer(EErrorState::InvalidCommunicationToken), "hide, expired, error InvalidCommunicationToken", 0, 0},
-        {answer(EErrorState::InvalidServiceValidation),
+        {response(EErrorState::BattleNotFound), "hide, fail BattleNotFound, error BattleNotFound", 0, 0},
+        {response(EErrorState::None), "hide, fail None, error None", 0, 0},
+        {response(EErrorState::InvalidCommunicationToken), "hide, expired, error InvalidCommunicationToken", 0, 0},
+        {response(EErrorState::InvalidServiceValidation),
          "hide, dialog InvalidServiceValidation, error InvalidServiceValidation", 0, 0},
-        {answer(EErrorState::BadGameVersion), "hide, version, error BadGameVersion", 0, 0},
+        {response(EErrorState::BadGameVersion), "hide, version, error BadGameVersion", 0, 0},
         {silence, "error ConnectionTimeout, hide, hide, fail ConnectionTimeout", 1, 0},
         {nonsense, "error ParseUnkownHitName, hide, hide, dialog ParseUnkownHitName", 1, 0},
     };
@@ -105,15 +105,15 @@ TEST_F(ServerClient, HandlesEachOutcome) {
         UpdateUntil(1);
         EXPECT_EQ(host.Take(), each.calls);
         EXPECT_EQ(client->QueueSize(), each.waiting) << each.calls;
-        EXPECT_EQ(client->ProcessingHits(), each.underWay) << each.calls;
+        EXPECT_EQ(client->ProcessingHits(), each.running) << each.calls;
         auto says = [&](const char* part) { return std::string_view(each.calls).find(part) != std::string::npos; };
         // A new sign-in is needed.
         EXPECT_EQ(CBaseRequestData::Token().has_value(), !says("expired") && !says("Validation"));
-        if (!each.waiting && each.underWay) {
+        if (!each.waiting && each.running) {
             UpdateUntil(2);
             EXPECT_EQ(host.Take(), "NewChapterSeenResponse");
         }
-        if (each.waiting && !each.underWay) { // the waiting request is sent with the next one
+        if (each.waiting && !each.running) { // the waiting request is sent with the next one
             Add();
             UpdateUntil(3);
             EXPECT_EQ(host.Take(), "NewChapterSeenResponse, LevelSeenResponse");
@@ -128,14 +128,14 @@ TEST_F(ServerClient, RequestsThatBlockTheScreenAreSentAfterAConnectionError) {
     Add<CNewChapterSeenRequest>(true);
     UpdateUntil(1);
     host.Take();
-    client->GoOn();
+    client->Resume();
     UpdateUntil(2);
     EXPECT_EQ(host.Take(), "wait, hide, NewChapterSeenResponse");
 }
 
 TEST_F(ServerClient, ARequestSentAfterARefusalIsNotDropped) {
     peer.Next([&](TcpStream& stream, const CHitBase& request) {
-        peer.AnswerWith(stream, request, EErrorState::BattleNotFound);
+        peer.RespondWith(stream, request, EErrorState::BattleNotFound);
     });
     auto reply = [this](EErrorState) { Add<CNewChapterSeenRequest>(); };
     client->AddHit(std::make_unique<CLevelSeenRequest>(), reply, nullptr, false);

@@ -56,15 +56,15 @@ TEST_F(ServerHits, SignInAndSendRequests) {
     EXPECT_TRUE(hits.ServerTime.Received);
     EXPECT_GT(hits.ServerTime.EpochTime(), 1700000000);
 
-    int answers = 0, refusals = 0;
+    int responses = 0, refusals = 0;
     auto refused = [&](EErrorState) { refusals++; };
-    hits.UserInfoHit([&](const CUserInfoResponse&) { answers++; }, refused);
-    hits.GetLuckyWheelDataRequest([&](const CGetLuckywheelDataResponse&) { answers++; }, refused, true);
-    world.WaitFor([&] { return answers == 2; });
+    hits.UserInfoHit([&](const CUserInfoResponse&) { responses++; }, refused);
+    hits.GetLuckyWheelDataRequest([&](const CGetLuckywheelDataResponse&) { responses++; }, refused, true);
+    world.WaitFor([&] { return responses == 2; });
     hits.UpgradeItem(
-        EItemId::None, 3, [&](const CUpgradeItemResponse&) { answers++; }, refused);
+        EItemId::None, 3, [&](const CUpgradeItemResponse&) { responses++; }, refused);
     world.WaitFor([&] { return refusals == 1; });
-    EXPECT_EQ(answers, 2);
+    EXPECT_EQ(responses, 2);
 }
 
 TEST_F(ServerHits, EveryPendingRequestEndsOnce) {
@@ -109,7 +109,7 @@ TEST_F(ServerHits, RenewAnOldTokenFirst) {
     };
     for (const auto& row : rows) {
         if (row.renewal != EErrorState::None)
-            peer.Next([&](TcpStream& to, const CHitBase& request) { peer.AnswerWith(to, request, row.renewal); });
+            peer.Next([&](TcpStream& to, const CHitBase& request) { peer.RespondWith(to, request, row.renewal); });
         ask(row.minutes);
         EXPECT_EQ(told, row.told) << row.minutes;
         EXPECT_EQ(peer.Heard().size(), row.sent) << row.minutes;
@@ -128,7 +128,7 @@ TEST_F(ServerHits, TheLocalServerUsesTheClockOfThePhone) {
 TEST_F(ServerHits, AResponseReceivedDuringSleepKeepsTheServerTimeRight) {
     ASSERT_EQ(SignIn(), EErrorState::Ok);
     int64_t then = 0;
-    hits.UserInfoHit([&](const CUserInfoResponse& answer) { then = answer.userInfo.serverTime; }, nullptr);
+    hits.UserInfoHit([&](const CUserInfoResponse& response) { then = response.userInfo.serverTime; }, nullptr);
     Threads::WaitUntilIdle();
     constexpr float asleep = 1200;
     Clock::Miss(asleep);

@@ -18,7 +18,7 @@ namespace {
 const std::string r1 = "0123456789abcdef0123456789abcdef", r4 = "abcdefghijklmnopqrstuvwx";
 const auto crypt = std::make_shared<CClientCrypt>(r1, "fedcba9876543210", "+suffix+", r4);
 const COutgoingDataPreparer writer(crypt);
-const CIncomingDataPreparer reader(crypt, CIncomingDataPreparer::ETakes::Answers);
+const CIncomingDataPreparer reader(crypt, CIncomingDataPreparer::ETakes::Responses);
 
 Bytes Written(const CHitBase& hit, bool crypted) {
     CBufferManager pool(2);
@@ -101,8 +101,8 @@ TEST(Payload, ThatIsInvalidCausesAnErrorAndALogLine) {
         EErrorState state;
     } cases[] = {
         {"no gzip", "nothing packed", EHit::BanResponse, false, true, EErrorState::ConnectionRejected},
-        {"unpacks to too much", Packed(std::string(CIncomingDataPreparer::LONGEST_ANSWER + 1, ' ')), EHit::BanResponse,
-         false, true, EErrorState::ConnectionRejected},
+        {"unpacks to too much", Packed(std::string(CIncomingDataPreparer::LONGEST_RESPONSE + 1, ' ')),
+         EHit::BanResponse, false, true, EErrorState::ConnectionRejected},
         {"no Base64", "{}" + std::string(40, '='), EHit::BanResponse, true, false, EErrorState::InvalidCrypting},
         {"shorter than its suffix", "abcd", EHit::BanResponse, true, false, EErrorState::InvalidCrypting},
         {"bad padding", "RzA53WKMTpo=" + std::string(32, '='), EHit::BanResponse, true, false,

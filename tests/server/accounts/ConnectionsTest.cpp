@@ -42,7 +42,7 @@ private:
     }
     const int port;
     CPeerBase game{std::make_shared<CBuildSettings>(true, false, EServerType::Develop, true), 8, 5, Crypt(),
-                   CIncomingDataPreparer::ETakes::Answers};
+                   CIncomingDataPreparer::ETakes::Responses};
 };
 } // namespace
 
