@@ -8,6 +8,7 @@
 #include "net/hits/CGetLuckywheelDataRequest.h"
 #include "net/hits/CLuckyWheelSpinRequest.h"
 #include "server/Periods.h"
+#include "server/RollIndex.h"
 #include <algorithm>
 
 using namespace Server;
@@ -17,17 +18,12 @@ using Source = EServerCurrencyModificationSource;
 
 static void BeginWheelEvent(CAccount& account, int stars, SHitContext& context) {
     const auto& events = CConfigGameValues::luckyWheel().luckyWheelEvents;
-    auto weightOf = [&](size_t i) {
+    std::vector<int> weights;
+    for (size_t i = 0; i < events.size(); i++) {
         const bool isOpen = static_cast<int>(i) != account.wheel.index && account.HasReached(events[i].minChapter);
-        return isOpen ? events[i].priority : 0;
-    };
-    int sum = 0;
-    for (size_t i = 0; i < events.size(); i++)
-        sum += weightOf(i);
-    int place = context.random.Next(sum);
-    size_t next = 0;
-    while ((place -= weightOf(next)) >= 0)
-        next++;
+        weights.push_back(isOpen ? events[i].priority : 0);
+    }
+    const size_t next = RollIndex(weights, [&](int sum) { return context.random.Next(sum); });
     account.wheel = {static_cast<int>(next), stars, -1, {}};
     account.info.luckyWheelEventExpirationTime = context.now + events[next].timeLimitInSecs;
 }
@@ -72,24 +68,18 @@ static Response SpinWheel(CAccount& account, const CLuckyWheelSpinRequest& reque
         !account.Pay(ECurrencyType::WheelSpins, request.bet, Source::MenuLuckyWheel, changes))
         return Refuse();
     const auto& parts = CConfigGameValues::luckyWheel().luckyWheelParts;
-    int sum = 0;
+    std::vector<int> weights;
     for (const auto& [index, part] : parts)
-        sum += part.priority;
-    int place = context.random.Next(sum);
-    const auto* won = &parts.EntryAt(0).value;
-    for (const auto& [index, part] : parts) {
-        won = &part;
-        if ((place -= part.priority) < 0)
-            break;
-    }
-    const int prize = CAccountRules::GetWheelPrize(*won, request.bet, account.info.playerProgress.maxUnlockedChapter);
-    if (won->rewardType == Part::LuckyWheelStars)
+        weights.push_back(part.priority);
+    const auto& won = parts.EntryAt(RollIndex(weights, [&](int sum) { return context.random.Next(sum); })).value;
+    const int prize = CAccountRules::GetWheelPrize(won, request.bet, account.info.playerProgress.maxUnlockedChapter);
+    if (won.rewardType == Part::LuckyWheelStars)
         CAccount::Add(account.wheel.stars, prize);
     else
-        account.Change(won->rewardType == Part::SoftCurrency ? ECurrencyType::Silver : ECurrencyType::HolyWater, prize,
+        account.Change(won.rewardType == Part::SoftCurrency ? ECurrencyType::Silver : ECurrencyType::HolyWater, prize,
                        Source::MenuLuckyWheel, changes);
     response->data = WheelOf(account, context);
-    response->finalRewardIndex = won->index;
+    response->finalRewardIndex = won.index;
     response->nexSoftCurrency = account.info.actualSoftCurrency;
     response->nexHolyWater = account.info.holyWater;
     response->nexLuckywheelStars = account.wheel.stars;

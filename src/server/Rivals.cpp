@@ -3,6 +3,7 @@
 #include "data/CConfigStaticArena.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CNameGenerator.h"
+#include "server/RollIndex.h"
 #include <algorithm>
 #include <cmath>
 #include <numeric>
@@ -107,13 +108,12 @@ std::vector<EArenaEvent> Rivals::EventsOf(EArenaLeague league, int64_t dayEnd) {
         (table.GetEvent(id).dropAlways ? events : others).push_back(id);
     CSeededRandom random(dayEnd, league);
     while (static_cast<int>(events.size()) < count && !others.empty()) {
-        int sum = 0;
+        std::vector<int> weights;
         for (EArenaEvent id : others)
-            sum += table.GetEvent(id).probability;
-        int place = static_cast<int>(random.Next() % static_cast<uint64_t>(sum));
-        auto next = others.begin();
-        while ((place -= table.GetEvent(*next).probability) >= 0)
-            ++next;
+            weights.push_back(table.GetEvent(id).probability);
+        const auto next = others.begin() + static_cast<std::ptrdiff_t>(RollIndex(weights, [&](int sum) {
+                              return static_cast<int>(random.Next() % static_cast<uint64_t>(sum));
+                          }));
         events.push_back(*next);
         others.erase(next);
     }
