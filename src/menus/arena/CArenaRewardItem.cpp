@@ -36,7 +36,7 @@ void CArenaRewardItem::Refresh() {
     }
 }
 
-// Later chapters pay more.
+// Called at each refresh, since amounts grow with the player's chapter.
 void CArenaRewardItem::ShowAmounts() {
     const auto* pack =
         dynamic_cast<const CConfigStaticRewards::CRewardConstant*>(&CConfigGameValues::rewards()[data.reward]);

@@ -70,12 +70,12 @@ void CArenaRewardsMenu::ShowLastReward() {
     Refresh();
 }
 
-// What was taken fades, then the list glides up into its place.
+// Fade out the collected reward, then move the list up into its place.
 void CArenaRewardsMenu::EndLastReward() {
     Tweens::Fade(lastRewardItem->CachedCanvasGroup(), 0, 0.15f).RealTime().OnDone([this] {
         ShowLastReward();
         RectTransform& rows = *ScrollArea()->Content();
-        rows.SetPlace(rows.Place() - Vec2{0, LastRewardHeight()}); // from where the view pulls it back
+        rows.SetPlace(rows.Place() - Vec2{0, LastRewardHeight()}); // the scroll view moves it back from here
     });
 }
 
@@ -83,7 +83,7 @@ void CArenaRewardsMenu::Refresh() {
     const bool canClaim = lastReward != ERewardId::None && !CRewardClaims::IsUnderWay({Kind::ArenaSeason});
     CExtension::SetEnableCanvas(*claimBtn->Get<CanvasGroup>(), canClaim);
     if (!pool->Inited())
-        return; // the account's own word counts until the server has answered
+        return; // until the server answers, the marker shows what the account knows
     marker->SetValue(canClaim ? 1 : 0);
     if (lastReward != ERewardId::None)
         lastRewardItem->Refresh();

@@ -18,7 +18,8 @@ void CEventInfoBubble::Show(Vec3 position, EArenaEvent event, EChapterId chapter
     infoText->SetText(texts.GetText(Format("Menu.Arena.Event.{0}.Description", static_cast<int>(event))));
     roomsText->SetText(rules ? texts.GetText("Menu.Arena.Event.Rooms", rules->roomsCount) : "");
     difficultyText->SetText(texts.GetText(Format("Menu.Arena.Event.Difficulty.{0}", static_cast<int>(difficulty))));
-    if (const auto place = static_cast<size_t>(difficulty) - 1; place < difficultyColors.size()) // they count from 1
+    // The first difficulty is 1.
+    if (const auto place = static_cast<size_t>(difficulty) - 1; place < difficultyColors.size())
         difficultyText->SetColor(difficultyColors[place]);
-    ShowAt(position, offset); // last: it takes its height from what stands in it
+    ShowAt(position, offset); // last, because it measures the bubble's content
 }

@@ -20,7 +20,7 @@ END
 
 void CLeaderboardItem::Set(int index, const CTransportLeaderboardPlayer& player) {
     constexpr int longestName = 24;
-    placementNumber->SetText(index >= 0 ? Format("{0}.", index + 1) : "–"); // who has not fought yet has no place
+    placementNumber->SetText(index >= 0 ? Format("{0}.", index + 1) : "–"); // no placement before the first event
     playerName->SetText(FirstLetters(player.name, longestName));
     trophys->SetText(GroupDigits(static_cast<int>(player.trophies)));
     level->SetText(ToText(player.level));

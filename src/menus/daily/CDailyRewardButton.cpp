@@ -51,7 +51,7 @@ const std::vector<ERewardId>& CDailyRewardButton::Rewards() const {
     return gift ? gift->rewards : none;
 }
 
-// --- What it shows ---------------------------------------------------------------------------------------------------
+// --- Appearance ------------------------------------------------------------------------------------------------------
 
 void CDailyRewardButton::SetAppearance() {
     const CTranslation& texts = *CTranslation::Instance();

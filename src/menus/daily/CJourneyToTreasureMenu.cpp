@@ -89,7 +89,7 @@ void CJourneyToTreasureMenu::SetTimer() {
                             .onExpired = [this] { Refresh(); }});
 }
 
-// Only the next step can be taken; the treasure when all the others are.
+// Only the next step can be claimed, the treasure after all others.
 void CJourneyToTreasureMenu::OnClickReward(int index) {
     using enum ECurrencyModificationSource;
     CRewardClaims* claims = CRewardClaims::Current();

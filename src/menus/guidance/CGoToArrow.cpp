@@ -24,7 +24,7 @@ void CGoToArrow::OnReset() {
     CExtension::SetEnableCanvas(*CachedCanvasGroup(), false);
 }
 
-// From this side the arrow may lie on another button, and seem to mean that one: how large that is.
+// Returns the area of another button that the arrow would cover from this side (and seem to point at), or 0.
 float CGoToArrow::HiddenFrom(const RectTransform& target, EtutorialArrowRotation side, float offset) const {
     const Vec3 middle = CRectTransformVisibleExtension::Middle(target);
     const float length = CachedRectTransform()->GetRect().height;

@@ -19,7 +19,8 @@ constexpr Way shopCrates = To<&Guide::ShopCratesAndTreasureJourney>;
 template <EQuestType type> constexpr Way claimable = To<&Guide::ClaimableQuest, type>;
 template <EQuestType type> constexpr Way allOf = To<&Guide::AllQuests, type>;
 
-// For each quest what is tried in turn, until something leads on. All others are done in battle.
+// The destinations for a quest, tried in order until one is available. All quests that aren't listed lead to the battle
+// button.
 struct SWays {
     EQuestId quest;
     std::vector<Way> ways;

@@ -18,11 +18,11 @@ DESCRIBE(CGoToControllerBase, CExtendedBehaviour)
     FIELDS(arrowTemplate)
 END
 
-constexpr float patience = 10; // seconds, for a whole walk
+constexpr float patience = 10; // seconds, for a whole sequence
 
 void CGoToControllerBase::Init() { arrowsPool.clear(); }
 
-// --- A walk ----------------------------------------------------------------------------------------------------------
+// --- Running a sequence ----------------------------------------------------------------------------------------------
 
 void CGoToControllerBase::SequenceStarted() { CMainMenu::Instance()->BlockInput(); }
 
@@ -46,14 +46,14 @@ bool CGoToControllerBase::Begin(Routine steps) {
 Routine CGoToControllerBase::Walk(Routine steps) {
     try {
         co_await std::move(steps);
-    } catch (const SStepFailed&) { // the page has told him why
+    } catch (const SStepFailed&) { // the page has explained it to the player
     } catch (...) {
         Log::Exception(std::current_exception(), this);
     }
     SequenceFinished();
 }
 
-// --- Its steps -------------------------------------------------------------------------------------------------------
+// --- Steps -----------------------------------------------------------------------------------------------------------
 
 static bool IsOnItsWay(const CVandTabContent& page) {
     CVandTabsMenu* around = page.ParentMenu();
@@ -77,7 +77,7 @@ Routine CGoToControllerBase::SwitchTo(Ref<CVandTabContent> page) {
     }
 }
 
-// A chapter that has waited there for him opens first.
+// Waits until a newly unlocked chapter has been shown.
 Routine CGoToControllerBase::OpenMap() {
     auto& map = Page<CMapMenu>();
     co_await SwitchMainTabAndWait(&map);
@@ -129,7 +129,7 @@ void CGoToControllerBase::ShowArrow(RectTransform* target, EtutorialArrowRotatio
     auto* blocker = CMainMenu::Instance()->ClickBlocker()->Get<CanvasGroup>();
     const bool isBlocked = blocker && blocker->CatchesPointer();
     if (isBlocked)
-        blocker->SetCatchesPointer(false); // the arrow looks for a free side on the page below
+        blocker->SetCatchesPointer(false); // or the arrow would find only the blocker when it looks for other buttons
     GetArrowFromPool().Set(*target, direction, offset);
     if (isBlocked)
         blocker->SetCatchesPointer(true);

@@ -4,13 +4,13 @@
 #include "platform/device/Input.h"
 
 DESCRIBE(CTutorialHighlight, CMenuBase)
-    ORDER(80) // pages have moved
+    ORDER(80) // after the pages have moved
     FIELDS(arrow, highlightRect, gradientRect)
 END
 
 namespace {
 constexpr float highlightSizeOffset = 200;
-constexpr float arrowInset = 20; // of its tip, into the thing
+constexpr float arrowInset = 20; // distance from the target's edge to the arrow's tip inside it
 } // namespace
 
 CMenuBase& CTutorialHighlight::Init(CMenuManagerBase& manager, bool isResourceMenu) {
@@ -35,7 +35,7 @@ void CTutorialHighlight::ZoomAt(RectTransform* rect, float sizeOffset, bool bloc
 
 void CTutorialHighlight::ShowArrowAt(RectTransform& rect, EtutorialArrowRotation newArrowType) {
     pointed = &rect;
-    blockRays = false; // nobody could see what is barred
+    blockRays = false; // without a visible highlight the player wouldn't see what is blocked
     arrowType = newArrowType;
     arrow->GetObject().SetActive(true);
     highlightRect->GetObject().SetActive(false);

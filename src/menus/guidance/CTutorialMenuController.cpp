@@ -27,9 +27,10 @@ END
 
 using enum ETutorialState;
 
-constexpr float patience = 5;         // seconds for a step that can't be shown
-constexpr int vainPresses = 2;        // into the light, after which it isn't believed any more
-constexpr float timeForAnswer = 1.5f; // seconds, after the last of them
+constexpr float patience = 5; // seconds to wait for a step that can't be shown
+// Presses on the highlighted element without effect, after which the tutorial gives up.
+constexpr int vainPresses = 2;
+constexpr float timeForAnswer = 1.5f; // seconds after the last of them
 
 static CMainMenu& Menu() { return *CMainMenu::Instance(); }
 static CMainTabs* Pages() { return Menu().Pages(); }
@@ -42,7 +43,7 @@ void CTutorialMenuController::Init() {
 
 void CTutorialMenuController::OnDestroy() {
     if (phaseRunning != None)
-        CVandScrollTabContent::SetScrollingEnabled(true); // for the pages of the next menu
+        CVandScrollTabContent::SetScrollingEnabled(true); // static, so it would also affect the next main menu
 }
 
 ETutorialState CTutorialMenuController::GetLastState() { return lessons.back(); }
@@ -52,10 +53,10 @@ ETutorialState CTutorialMenuController::GetNextState(ETutorialState currentState
     return place == lessons.end() || place + 1 == lessons.end() ? lessons.back() : *(place + 1);
 }
 
-// --- Which lesson is due ---------------------------------------------------------------------------------------------
+// --- Selecting the tutorial ------------------------------------------------------------------------------------------
 
 void CTutorialMenuController::StartTutorial() {
-    if (phaseRunning != None) { // a record came in the middle and has blocked the input
+    if (phaseRunning != None) { // new account data has arrived during the tutorial and blocked the input
         const Steps& steps = *SequenceOf(phaseRunning);
         if (CTutorialMenuStep* step = steps[static_cast<size_t>(currentStepInSequence)].Get(); step && step->IsActive())
             step->SetActive(true);
@@ -64,7 +65,7 @@ void CTutorialMenuController::StartTutorial() {
     CLocalUserInfo& account = Account();
     if (CConfigDebug::Switches().skipTutorial == ESkiptutorial::SkipMenu)
         account.SetTutorialState(GetLastState(), false);
-    // What somebody has found by himself isn't taught again.
+    // Skip what the player has already done by himself.
     const auto knows = [&account](ETutorialState state) {
         return (state == MenuChestPhaseCompleted && !account.loadout.WeaponOnly()) ||
                (state == MenuEquipPhaseCompleted && account.HasAnySkill()) ||
@@ -132,7 +133,7 @@ CTutorialMenuStep* CTutorialMenuController::GetDynamicStep(int stepNumber, ETuto
                : nullptr;
 }
 
-// --- A lesson --------------------------------------------------------------------------------------------------------
+// --- Running a tutorial ----------------------------------------------------------------------------------------------
 
 void CTutorialMenuController::CanContinue(bool goesOn, int stepNumber, ETutorialState phase) {
     if (phaseRunning == None)
@@ -146,18 +147,18 @@ void CTutorialMenuController::CanContinue(bool goesOn, int stepNumber, ETutorial
                      this);
 }
 
-// Where each lesson begins. A page that still slides is waited for.
+// Each tutorial starts on the map. Waits while another page slides in.
 Routine CTutorialMenuController::GoToMap() {
     constexpr int map = static_cast<int>(CMainTabs::EPage::Map);
     CMainTabs* pages = Pages();
     for (float waited = 0; pages && waited < patience; waited += Time::RealDelta()) {
         if (!pages->IsSwitching() && !pages->SwitchTabs(map, true))
-            co_return; // it is open
+            co_return; // the map is open
         co_await NextFrame();
     }
 }
 
-// What lies at the edge of a long page is pulled in whole.
+// Scrolls the page until the whole target is visible.
 static void BringIntoView(RectTransform& target) {
     auto* page = target.InParents<CVandScrollTabContent>(true);
     if (!page || !page->ScrollArea())
@@ -205,7 +206,7 @@ bool CTutorialMenuController::IsCovered(CTutorialMenuStep& step) const {
     return (menus.IsActive() && !isOnTop) || CBaseGame::Instance()->PersistentMenuManager().IsActive();
 }
 
-// Until its page has said that it is there. Windows are answered first, and must hear the player.
+// Waits until the step's page calls CanContinue. Dialogs come first, so the input is released for them.
 Routine CTutorialMenuController::WaitForTurn(Ref<CTutorialMenuStep> step) {
     for (float waited = 0; step && waited < patience; waited += Time::RealDelta()) {
         if (IsCovered(*step)) {
@@ -220,7 +221,7 @@ Routine CTutorialMenuController::WaitForTurn(Ref<CTutorialMenuStep> step) {
     canContinue = false;
 }
 
-// Something may come in front of it, and close it: then it comes again.
+// Shows the step again if another menu has covered and closed it.
 Routine CTutorialMenuController::ShowStep(Ref<CTutorialMenuStep> step, AsyncResult<> complete) {
     highlightMenu->ForgetPresses();
     Log::Info(Format("Tutorial step {0} active", currentStepInSequence), this);
@@ -254,19 +255,19 @@ void CTutorialMenuController::SequenceComplete() {
     auto* map = Menu().GetMenu<CMapMenu>();
     if (map && taught == MenuChestPhaseCompleted)
         map->ActivateBattleHintArrow(true);
-    // Buying the first skill may have moved it already; it never goes back.
+    // Buying the first skill may have advanced the state already; never move it back.
     const ETutorialState next = GetNextState(taught);
     if (!HasLearnt(Account().tutorialState, next))
         Account().SetTutorialState(next, false);
     LetGo();
-    if (!HasLearnt(next, MenuEquipPhaseCompleted)) // the next lesson begins as soon as the crate has closed
+    if (!HasLearnt(next, MenuEquipPhaseCompleted)) // the next tutorial starts when the crate has closed
         Menu().HideMarkers();
 }
 
 void CTutorialMenuController::LetGo() {
     Hold(false);
     for (const Ref<CTutorialMenuStep>& step : *SequenceOf(phaseRunning))
-        if (step && step->IsActive()) { // or its page would light it again, and nobody would put it out
+        if (step && step->IsActive()) { // or its page would highlight it again with nobody to remove the highlight
             step->onComplete.RemoveAllListeners();
             step->SetActive(false);
         }

@@ -1,4 +1,4 @@
-// The ways to what an ad brings, and to the deals of the day.
+// Sequences that lead to rewards for ads and to the daily deals.
 #include "account/CLocalUserInfo.h"
 #include "data/CAccountRules.h"
 #include "engine/AsyncResult.h"
@@ -48,7 +48,7 @@ static Routine WalkToEnergy(Guide& guide) {
 
 bool CGoToControllerBase::ShopEnergyAd() { return GuidanceRules::HasEnergyForAd() && Begin(WalkToEnergy(*this)); }
 
-// --- The treasure ----------------------------------------------------------------------------------------------------
+// --- The treasure journey --------------------------------------------------------------------------------------------
 
 static Routine WalkToJourney(Guide& guide, GuidanceRules::SJourney journey) {
     auto& shop = Guide::Page<CShopMenu>();
@@ -67,7 +67,7 @@ bool CGoToControllerBase::TreasureJourneyAd() {
     return journey && Begin(WalkToJourney(*this, *journey));
 }
 
-// --- Season, wheel and books -----------------------------------------------------------------------------------------
+// --- Battle pass, lucky wheel and boosters ---------------------------------------------------------------------------
 
 static Routine WalkToTier(Guide& guide, int tier) {
     auto& pass = Guide::Page<CBattlePassMenu>();

@@ -1,4 +1,4 @@
-// The ways to battles, and to whatever makes one stronger for them.
+// Sequences that lead to battles and to upgrades of items and champions.
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
@@ -82,7 +82,7 @@ static Routine WalkToArena(Guide& guide) {
 
 bool CGoToControllerBase::ArenaBattleButtons() { return HasArena() && Begin(WalkToArena(*this)); }
 
-// --- Gear and hunters ------------------------------------------------------------------------------------------------
+// --- Items and champions ---------------------------------------------------------------------------------------------
 
 static Routine WalkToForge(Guide& guide, EItemId item) {
     auto& gear = Guide::Page<CInventoryMenu>();
@@ -116,7 +116,7 @@ static Routine WalkToChampion(Guide& guide, EChampionId hunter, bool showFailToo
     if (!showFailTooltip)
         co_return;
     PointerEvent press;
-    page.UpgradeButton().OnClick(press); // it explains itself
+    page.UpgradeButton().OnClick(press); // the button explains why it is disabled
 }
 
 bool CGoToControllerBase::HeroUpgrade(bool current, bool showFailTooltip) {

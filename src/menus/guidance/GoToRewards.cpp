@@ -1,4 +1,4 @@
-// The ways to rewards that wait, and to quests.
+// Sequences that lead to unclaimed rewards and to quests.
 #include "account/CLocalUserInfo.h"
 #include "engine/AsyncResult.h"
 #include "menus/guidance/CGoToControllerBase.h"
@@ -23,7 +23,7 @@ static Routine WalkToCrate(Guide& guide) {
 
 bool CGoToControllerBase::ScrapCrate() { return GuidanceRules::IsScrapCrateFull() && Begin(WalkToCrate(*this)); }
 
-// --- Tracks ----------------------------------------------------------------------------------------------------------
+// --- Rewards for levels and chapters ---------------------------------------------------------------------------------
 
 template <class Track> static Routine WalkToReward(Guide& guide, int level) {
     co_await guide.SwitchMainTabAndWait<Track>();
@@ -57,14 +57,14 @@ bool CGoToControllerBase::LevelRewards(ERewardsToHighlight rewardsToHighlight) {
     return found && Begin(WalkToReward<CPlayerProgressSubmenu>(*this, *found));
 }
 
-// --- Crates of the shop ----------------------------------------------------------------------------------------------
+// --- Crates in the shop ----------------------------------------------------------------------------------------------
 
 static Routine WalkToCrates(Guide& guide) {
     auto& shop = Guide::Page<CShopMenu>();
     co_await guide.SwitchMainTabAndWait(&shop);
     std::vector<RectTransform*> crates = shop.GetAllCratesTransforms();
     if (Account().treasureJourney.FinalRewardClaimed)
-        crates.erase(crates.begin()); // the way to the treasure, which is taken
+        crates.erase(crates.begin()); // the treasure journey, which is finished
     co_await guide.ScrollTo(&shop, crates.front());
     guide.ShowArrows(shop, crates, Up, 200);
 }

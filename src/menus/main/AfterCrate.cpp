@@ -1,4 +1,4 @@
-// What the game asks of a player who has just opened a crate.
+// Questions, offers and ads that may appear after a crate was opened.
 #include "account/AccountChecks.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
@@ -26,7 +26,7 @@ void CMainMenu::ShowOfferAfterCrate() {
         offerAfterCrate = StartRoutine(OfferOnceNoCrateWaits());
 }
 
-// The next crate would sweep a question away before anybody has read it.
+// Wait until no more crates follow: the next one would close the dialog.
 Routine CMainMenu::OfferOnceNoCrateWaits() {
     co_await Until([] { return !CRewardClaims::IsCrateComing() && !CLocalInfoRewards::claimingInProgress(); });
     if (tutorialController && tutorialController->RunningPhase() != ETutorialState::None)

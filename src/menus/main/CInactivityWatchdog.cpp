@@ -25,7 +25,7 @@ void CInactivityWatchdog::OnPause(bool isPaused) {
         pausedByAd = IsAdShowing();
         lastActivity = Time::WallSinceStart();
     } else if (std::exchange(pausedByAd, false)) {
-        lastActivity = Time::WallSinceStart(); // he was at an ad, not away
+        lastActivity = Time::WallSinceStart(); // the time at an ad doesn't count
     } else if (IsForgotten()) {
         Reset();
     }

@@ -44,7 +44,7 @@ END
 
 namespace {
 constexpr uint32_t menuOpens = 3341371927;
-constexpr std::string_view modelManagerName = "ModelManager(Clone)"; // by which the next menu finds it
+constexpr std::string_view modelManagerName = "ModelManager(Clone)"; // the next main menu finds it by this name
 
 template <class T> void InitIfThere(const Ref<T>& piece) {
     if (piece)
@@ -80,10 +80,10 @@ void CMainMenu::Init() {
     try {
         InitPieces();
         InitPages();
-        if (!CBaseGame::IsNull()) // pieces may be shown without the game around them
+        if (!CBaseGame::IsNull()) // null in demonstration scenes that show only parts of the menu
             OnLoadEnd();
     } catch (const std::exception& fault) {
-        // Leads to the connecting screen, which builds it anew.
+        // Leads to the connecting screen, which loads the menu again.
         CBaseGame::Instance()->PersistentMenuManager().ShowError(fault);
         throw;
     }
@@ -95,7 +95,7 @@ void CMainMenu::InitPieces() {
     InitIfThere(taskbar);
     InitIfThere(trayIconBar);
     InitIfThere(goToController);
-    InitIfThere(markerController); // before the pages, which hang their badges on it
+    InitIfThere(markerController); // before the pages, which register their badges with it
     InitIfThere(mainMenuManager);
     InitIfThere(particles);
     TakeModelManager();
@@ -103,7 +103,7 @@ void CMainMenu::InitPieces() {
     InitIfThere(statusBar);
 }
 
-// It outlives the scene with all models that it has loaded.
+// Kept across scene changes, with all models it has loaded.
 void CMainMenu::TakeModelManager() {
     SceneObject* kept = Find::ByName(modelManagerName);
     if (kept)
@@ -169,7 +169,7 @@ void CMainMenu::OnInactivityReset() {
     BattleHost().LoadConnectingScreen();
 }
 
-// --- What the pages ask of it ----------------------------------------------------------------------------------------
+// --- Services for the pages ------------------------------------------------------------------------------------------
 
 void CMainMenu::PlaySound(uint32_t soundId) { CSoundEngine::PlaySound(soundId, &GetObject()); }
 
@@ -193,7 +193,7 @@ void CMainMenu::SetMainMenuVisible(bool visible) {
 
 void CMainMenu::FadeFog(float targetStart, float targetEnd) {
     StopRoutine(fogFadeRoutine);
-    if (Render::Fog().y <= 0) // there was none yet
+    if (Render::Fog().y <= 0) // no fog yet, so there is nothing to fade from
         return Render::SetFog(targetStart, targetEnd);
     fogFadeRoutine = StartRoutine(DoFadeFog(targetStart, targetEnd));
 }
@@ -208,7 +208,7 @@ Routine CMainMenu::DoFadeFog(float targetStart, float targetEnd) {
     Render::SetFog(targetStart, targetEnd);
 }
 
-// Whole pixels for one frame: the canvas is made anew.
+// Whole pixels for one frame force the canvas to rebuild.
 void CMainMenu::RefreshCanvas() {
     MainCanvas()->SetWholePixels(true);
     CTimerExtensionsForBehaviour::Timer(

@@ -54,11 +54,11 @@ void CMainMenuManager::OnUpdate() {
         Escape();
 }
 
-// Closes what lies on top. The pages come last.
+// Closes the topmost menu, or goes back one page if none is open.
 void CMainMenuManager::Escape() {
     CMenuManagerBase& persistent = CBaseGame::Instance()->PersistentMenuManager();
     if (!persistent.IsActive() && BubbleFade::IsAnyUp())
-        return; // it goes by itself
+        return; // the bubble closes itself
     CMenuManagerBase* top = persistent.IsActive() ? &persistent : IsActive() ? this : nullptr;
     if (!top || top->TryEscapeCurrentMenu() == EMenuResult::NoMenusToClose)
         CMainMenu::Instance()->MainTabs()->OnEscape();

@@ -26,7 +26,7 @@ bool CMainTabs::OnEscape() {
 bool CMainTabs::SwitchTabs(int tabIndex, bool animate) {
     if (!CVandTabsMenu::SwitchTabs(tabIndex, animate))
         return false;
-    CBaseGame::Instance()->PersistentMenuManager().HideTooltip(); // what it explains has gone
+    CBaseGame::Instance()->PersistentMenuManager().HideTooltip(); // its subject is no longer visible
     return true;
 }
 

@@ -1,4 +1,5 @@
-// What the account shows to a player who comes home. What a page or a show would do that isn't there, is only credited.
+// Shows changes of the account in the main menu. If the menu lacks the part that would show a change, the change is
+// only credited.
 #include "account/CLocalUserInfo.h"
 #include "menus/arena/CArenaBattlesMenu.h"
 #include "menus/arena/CArenaProgressPopup.h"
@@ -46,7 +47,7 @@ void CMainMenu::OpenLastMenu() {
         case Shop:
             pages->Open(CMainTabs::EPage::Shop);
             break;
-        default: // from a damaged save
+        default: // only with a damaged save
             Log::Error("Main menu not set up to start in this menu", this);
         }
     last.Clear();
@@ -75,7 +76,7 @@ void CMainMenu::ShowCurrency(ECurrencyType type, int change, ECurrencyModificati
                              std::function<void()> done) {
     if (change == 0 || !statusBar)
         return done();
-    const bool isHeard = source != ECurrencyModificationSource::BuyChampion; // he has a sound of his own
+    const bool isHeard = source != ECurrencyModificationSource::BuyChampion; // the champion plays his own sound
     statusBar->Increase(type, change, source, nullptr, std::move(done), isHeard);
 }
 
@@ -100,7 +101,7 @@ void CMainMenu::OnResolved(int newTrophies, int changePosition) {
             static_cast<CArenaProgressPopup&>(menu).Set(changePosition);
         });
     if (mainMenuManager && mainMenuManager->HasMenu(EMenuMain::ChestOpening))
-        mainMenuManager->PreloadMenu(EMenuMain::ChestOpening); // a quiet moment: the first crate shows no loading
+        mainMenuManager->PreloadMenu(EMenuMain::ChestOpening); // now, so that the first crate opens without a delay
     RefreshMarkers(0.01f);
     if (CMainTabs* pages = Pages()) {
         pages->LockByChapter(CMainTabs::EPage::Arena, true);

@@ -47,7 +47,7 @@ void CChapterDownloadBar::ShowState() {
     CExtension::SetEnableCanvas(*buttonCG, state == EState::ToDownload);
     CExtension::SetEnableCanvas(*sliderCG, state == EState::Downloading);
     CExtension::SetEnableCanvas(*loadingCG, state == EState::Loading);
-    if (state == EState::ToDownload) // its size is in kilobytes as yet
+    if (state == EState::ToDownload) // before the download its size is in kilobytes
         sizeButton->SetText(CTranslation::Instance()->GetText(
             "Menu.Map.Download", Format("{0}MB", RoundHalfEven(downloader->TotalSizeInMB / 1024))));
     else if (state == EState::Downloading)

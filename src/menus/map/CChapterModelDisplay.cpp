@@ -19,7 +19,7 @@ DESCRIBE(CChapterModelDisplay, CExtendedBehaviour)
 END
 
 namespace {
-constexpr Vec3 nightPlace{0, 10000, 0}; // far above everything else
+constexpr Vec3 nightPlace{0, 10000, 0}; // far away from all other scenes
 constexpr Vec3 tilt{-15, 0, -19};
 constexpr float tiltSeconds = 0.65f, slideSeconds = 0.5f, atOnce = 0.00001f;
 constexpr float fogStart = 45, fogEnd = 95;
@@ -39,7 +39,7 @@ int CChapterModelDisplay::GetModelIndex(EChapterId id) {
     return id == EChapterId::ComingSoon || !chapter ? 12 : std::max(chapter->chapterOrder - 1, 0);
 }
 
-// One a frame, so that the menu doesn't stand still for them.
+// One per frame, to keep the menu responsive.
 Routine CChapterModelDisplay::InsertModels() {
     for (const auto* chapter : CConfigGameValues::chapters().orderedChapters) {
         if (chapter->id != EChapterId::Tutorial && chapter->id != EChapterId::ComingSoon)
@@ -88,7 +88,7 @@ void CChapterModelDisplay::SwitchChapter(EChapterId next, std::function<void()> 
     if (cam)
         cam->DrawEachFrame(tiltSeconds);
     SetVisible(std::min(old, selectedIndex), std::max(old, selectedIndex) + 1);
-    auto left = std::make_shared<int>(2); // tilt and slide
+    auto left = std::make_shared<int>(2); // the two animations: tilt and slide
     auto end = [self = Ref<CChapterModelDisplay>(this), left, onFinish = std::move(onFinish)] {
         if (--*left > 0)
             return;

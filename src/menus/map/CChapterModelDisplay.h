@@ -9,7 +9,7 @@ class CMenu3DModel;
 class CMenuCamera;
 class TextureImage;
 
-// The chapters as a row of islands that leads into the fog. One stands before the player, the next one waits behind it.
+// Shows the chapters as a row of islands in fog. The selected one is in front, the next one visible behind it.
 class CChapterModelDisplay final : public CExtendedBehaviour {
     DESCRIBED(CChapterModelDisplay)
 
@@ -18,14 +18,14 @@ public:
     void SetActive(bool state); // while the map is open
     void SetChapterModel(EChapterId id);
     void SwitchChapter(EChapterId next, std::function<void()> onFinish, bool animate);
-    // Dark: nobody gets there yet. The last one is only guessed at.
+    // Darkens the island of a chapter that isn't reached yet, and more so the one for future content.
     void SetLight(bool isReached, bool isKnown);
     static int GetModelIndex(EChapterId id);
 
 private:
     struct SChapterDiorama {
         EChapterId Id;
-        Ref<Transform> holder; // tilts when the row moves
+        Ref<Transform> holder; // tilts while the row moves
         Ref<CMenu3DModel> model;
     };
     Vec3 GetModelPosition(int index) const;
@@ -36,7 +36,7 @@ private:
     // authored
     Ref<TextureImage> renderImage;
     Ref<CChaptersRenderLayout> layoutTemplate;
-    Vec3 maxOffset, minOffset; // from one island to the next, by turns
+    Vec3 maxOffset, minOffset; // distances between neighbouring islands, alternating
 
     Ref<CChaptersRenderLayout> modelsLayout;
     Ref<CMenuCamera> cam;

@@ -37,7 +37,7 @@ void CChapterSwipeHelp::AwaitSwipe() {
         .OnSwipeUp(Bind<&CChapterSwipeHelp::OnSwipe>(this));
 }
 
-// A run that is still coming home gives the input back at its end.
+// Blocks the input again if the results of a run, shown at the same time, have released it.
 void CChapterSwipeHelp::OnUpdate() {
     if (isAsking && !CMainMenu::Instance()->ClickBlocker()->Active())
         AwaitSwipe();

@@ -12,7 +12,7 @@ END
 
 namespace {
 constexpr float springbackInput = 9, smoothing = 10, brink = 0.5f;
-constexpr float interval = 0.015f; // seconds between two readings
+constexpr float interval = 0.015f; // seconds between two gyroscope readings
 } // namespace
 
 void CGyroCameraBoom::Init() {
@@ -46,7 +46,7 @@ void CGyroCameraBoom::OnUpdate() {
     verticalArm->Turn({up, 0, 0});
 }
 
-// Slower towards its end while the phone moves, and back at full speed while it rests.
+// While the phone moves, the rotation slows down towards its limit. While it rests, the camera returns at full speed.
 float CGyroCameraBoom::SAxis::Turn(float rate, float speed, float most, float threshold, float way) {
     const float dt = Time::Delta(), dead = threshold * dt;
     float target = 0;

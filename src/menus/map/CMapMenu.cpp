@@ -129,12 +129,12 @@ void CMapMenu::EmphasizeHeroBattle(std::function<void()> onCompleteSwitch) {
     });
 }
 
-// --- Coming home -----------------------------------------------------------------------------------------------------
+// --- Results of a run ------------------------------------------------------------------------------------------------
 
 void CMapMenu::Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete) {
     ActivateBattleHintArrow(newUserInfo.playedGamesCount <= 0 &&
                             HasLearnt(newUserInfo.tutorialState, ETutorialState::MenuEquipPhaseCompleted));
-    auto left = std::make_shared<int>(2); // island and crate, side by side
+    auto left = std::make_shared<int>(2); // map and crate, in parallel
     const std::function<void()> end = [self = Ref<CMapMenu>(this), left, onComplete = std::move(onComplete)] {
         if (--*left > 0)
             return;

@@ -104,7 +104,7 @@ void CProgressDisplay::SetActive(bool state) {
     }
 }
 
-// --- What is shown ---------------------------------------------------------------------------------------------------
+// --- Appearance ------------------------------------------------------------------------------------------------------
 
 void CProgressDisplay::Refresh() {
     currentChapter = Progress().selectedChapter;
@@ -160,7 +160,7 @@ void CProgressDisplay::SetSlider() {
     }
 }
 
-// --- From island to island -------------------------------------------------------------------------------------------
+// --- Selecting a chapter ---------------------------------------------------------------------------------------------
 
 void CProgressDisplay::Lock(bool state) {
     lockInput = state;
@@ -246,7 +246,7 @@ void CProgressDisplay::SelectClosestHero(std::function<void()> onComplete) {
         true);
 }
 
-// --- Rewards that wait -----------------------------------------------------------------------------------------------
+// --- Unclaimed rewards -----------------------------------------------------------------------------------------------
 
 void CProgressDisplay::SetRewardHints() {
     rewardHint->SetVisible(MapRules::HasUnclaimedReward(currentChapter));
@@ -258,11 +258,11 @@ void CProgressDisplay::SetRewardHints() {
     rewardElsewhere->Set(elsewhere != EChapterId::None, [this, elsewhere] { GoToReward(elsewhere); });
 }
 
-// Who has never changed the chapter is shown how one goes back.
+// A player who has never changed the chapter gets the swipe tutorial instead.
 void CProgressDisplay::GoToReward(EChapterId chapter) {
     const CMainTabs* pages = Pages();
     if (lockInput || (pages && pages->ActiveTab() != static_cast<int>(CMainTabs::EPage::Map)))
-        return; // another page is sliding in already
+        return; // another page is already sliding in
     if (!Progress().SwipeSeen && chapter < currentChapter) {
         CMainMenu::Instance()->MainMenuManager()->OpenMenu(EMenuMain::ChapterSwipeHelp, [this](CMenuBase& menu) {
             static_cast<CChapterSwipeHelp&>(menu).SetCallback([this] { SwitchChapter(false, true); });
@@ -289,7 +289,7 @@ void CProgressDisplay::OpenChapterProgressMenu() {
 
 void CProgressDisplay::OpenNews() { COrwynEngine::OpenSocialPage(newsPage, newsPageId); }
 
-// --- Coming home -----------------------------------------------------------------------------------------------------
+// --- Results of a run ------------------------------------------------------------------------------------------------
 
 bool CProgressDisplay::IsShown() const { return Map() && Map()->IsOpened(); }
 
@@ -301,7 +301,7 @@ void CProgressDisplay::Resolve(const CTransportUserInfo& newUserInfo, std::funct
                                             });
 }
 
-// A map that nobody sees takes the record at once, and keeps a new chapter for the moment when it is opened.
+// If the map isn't visible, progress is applied without animation, and a new chapter is unlocked when the map opens.
 Routine CProgressDisplay::DoResolve(std::shared_ptr<CTransportUserInfo> record) {
     const CTransportPlayerProgress& news = record->playerProgress;
     CLocalInfoPlayerProgress& progress = Progress();
@@ -336,7 +336,7 @@ Routine CProgressDisplay::Unlock(EChapterId last, EChapterId next) {
     while (unlockAnimation->IsPlaying())
         co_await NextFrame();
     unlockAnimation->Stop();
-    unlockAnimation->Apply(); // the next padlock hangs where this one did
+    unlockAnimation->Apply(); // resets the padlock for the next unlock
     Progress().MaxSeenChapter = next;
     Progress().unseenChapter = EChapterId::None;
     Refresh();

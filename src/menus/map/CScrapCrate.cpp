@@ -60,7 +60,7 @@ void CScrapCrate::Init() {
         particles->OnParticleFinished.Add(
             Bind(this, [this](const CUiSheetParticleModule::SParticleModuleData&) { particlesArrived = true; }));
     ShowNextCrate();
-    SetSlider(Account().scrap); // the first one fills before his eyes
+    SetSlider(Account().scrap); // doesn't include the first crate's bonus, so that the bar fills visibly
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { Refresh(); });
 }
 
@@ -68,7 +68,7 @@ int CScrapCrate::Price() const {
     return CConfigGameValues::rewards().GetLootCrateScrapCost(Account().playerProgress.MaxChapter);
 }
 
-// The first crate is full in any case.
+// During the first tutorial the crate counts as full.
 int CScrapCrate::Filling(int scrap, EChapterId chapter, ETutorialState learnt) {
     return learnt == ETutorialState::IngamePhaseCompleted
                ? std::max(scrap, CConfigGameValues::rewards().GetLootCrateScrapCost(chapter))
@@ -109,7 +109,7 @@ void CScrapCrate::SetSlider(int scrap) {
     jumpTweener->SetTweening(isFull);
 }
 
-// --- After a run -----------------------------------------------------------------------------------------------------
+// --- Results of a run ------------------------------------------------------------------------------------------------
 
 void CScrapCrate::Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete) {
     Account().scrap = newUserInfo.scrap;
@@ -117,7 +117,7 @@ void CScrapCrate::Resolve(const CTransportUserInfo& newUserInfo, std::function<v
     const int gain =
         Filling(newUserInfo.scrap, newUserInfo.playerProgress.maxUnlockedChapter, newUserInfo.tutorialState) - count;
     if (newUserInfo.tutorialState == ETutorialState::IngamePhaseCompleted)
-        SetInfoInteractable(false); // it would take the press on the first crate
+        SetInfoInteractable(false); // or it would cover the tutorial's crate
     if (gain == 0)
         return onComplete();
     isFilling = true;
@@ -133,7 +133,7 @@ void CScrapCrate::Resolve(const CTransportUserInfo& newUserInfo, std::function<v
         0.05f, true);
 }
 
-// It rests until the first piece has come, or so long that none will.
+// Waits for the first particle to arrive, or for longestWaitForScrap if none does.
 Routine CScrapCrate::Animate(int amount, std::function<void()> onComplete) {
     for (float waited = 0; !particlesArrived && waited < longestWaitForScrap; waited += Time::Delta())
         co_await NextFrame();
@@ -151,7 +151,7 @@ Routine CScrapCrate::Animate(int amount, std::function<void()> onComplete) {
         Claim();
 }
 
-// He may have turned to something else meanwhile, or gone to battle.
+// Another menu or page may cover the crate by now.
 bool CScrapCrate::IsAtHand() const {
     const Vec3 middle = CRectTransformVisibleExtension::Middle(*this);
     return PointerTracker::ReceiverAt({middle.x, middle.y}, PointerHook::Click) == &GetObject();
@@ -166,7 +166,8 @@ void CScrapCrate::Claim() {
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickScrapCrate);
     if (asked && asked->IsOpen())
         return;
-    const int owned = isFilling ? Account().scrap : count; // it shows less than he has
+    // During the animation, `count` is lower than the account's scrap.
+    const int owned = isFilling ? Account().scrap : count;
     if (owned < Price() && Account().tutorialState != ETutorialState::IngamePhaseCompleted)
         return Explain("Menu.ScrapChest.Tooltip.NotEnoughScrap");
     isWanted = isFilling;

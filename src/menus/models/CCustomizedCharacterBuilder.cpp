@@ -30,7 +30,7 @@ constexpr float celebration = 3.5f; // seconds
 
 void CCustomizedCharacterBuilder::Init() { layerId = Layers::Index("UI3D"); }
 
-// --- What he wears ---------------------------------------------------------------------------------------------------
+// --- Clothes ---------------------------------------------------------------------------------------------------------
 
 void CCustomizedCharacterBuilder::AssembleByLoadout() {
     const EChampionId champion = IsOverridden() ? defaultEquipOverride : Loadout().Champ;
@@ -107,7 +107,7 @@ void CCustomizedCharacterBuilder::SetPart(EPart part) {
         currentParts[part] = {item, &SpawnPart(config->Model), visual};
 }
 
-// Each piece has all joints of its hunter: they lie in one place and move alike.
+// Each part has the complete skeleton of its champion, so all parts move alike.
 CCustomizedCharacterPart& CCustomizedCharacterBuilder::SpawnPart(const SBundleLink& link) {
     auto* part = GameBundles().Instantiate<CCustomizedCharacterPart>(link, &GetTransform());
     if (!part)
@@ -123,7 +123,7 @@ CCustomizedCharacterPartRigged* CCustomizedCharacterBuilder::Rigged(EPart part) 
                                       : dynamic_cast<CCustomizedCharacterPartRigged*>(worn->second.Part.Get());
 }
 
-// --- His gun and his companions --------------------------------------------------------------------------------------
+// --- Gun and companions ----------------------------------------------------------------------------------------------
 
 void CCustomizedCharacterBuilder::SetGun() {
     UnsetGun();
@@ -137,7 +137,7 @@ void CCustomizedCharacterBuilder::SetGun() {
         return;
     CCustomizedCharacterPartRigged* head = HeadPart();
     Require(head, "Invalid main rig. Assign head first");
-    // In a battle it is as long, and held by the same place.
+    // Use the same position and scale as in a battle.
     const Transform* held = Content::Load<SceneObject>("hero/weapon")->GetTransform().Find("Model");
     Transform& hand = SceneObject::Create("Hand", &head->Joint("Gun")).GetTransform();
     hand.SetLocalPosition(held->LocalPosition());
@@ -179,7 +179,7 @@ void CCustomizedCharacterBuilder::SetMinion(size_t index) {
         minions[index]->SetLayerOfTree(layerId);
 }
 
-// --- How he moves ----------------------------------------------------------------------------------------------------
+// --- Animation -------------------------------------------------------------------------------------------------------
 
 void CCustomizedCharacterBuilder::SetActive(bool state) {
     isActive = state;

@@ -14,7 +14,7 @@ DESCRIBE(CHeroRender, CExtendedBehaviour)
     FIELDS(diorama)
 END
 
-constexpr Vec3 hallPlace{300, 100, 0}; // beside the islands, whose lights would reach him
+constexpr Vec3 hallPlace{300, 100, 0}; // out of reach of the islands' lights
 
 void CHeroRender::Init() {
     image = Get<TextureImage>();

@@ -13,7 +13,7 @@
 #include "platform/ui/TextureImage.h"
 
 DESCRIBE(CMenuCamera, CExtendedBehaviour)
-    ORDER(90) // whatever moves the image and the models has done so
+    ORDER(90) // after the image and the models have moved
 END
 
 namespace {
@@ -30,7 +30,7 @@ Size PictureSize(const TextureImage& image) {
 void CMenuCamera::Init(CMenuCameraPool& parent) {
     pool = &parent;
     cam = Get<Camera>();
-    cam->SetEnabled(false); // draws when it is asked to
+    cam->SetEnabled(false); // it only renders on request
     postProcessController = Get<CPostProcessController>();
     postProcessController->SetActive(false);
 }

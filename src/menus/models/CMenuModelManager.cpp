@@ -18,11 +18,11 @@
 DESCRIBE(CMenuModelManager, CExtendedBehaviour)
 END
 
-static constexpr float toFace = 70; // degrees; guns show their side, all else its face
+static constexpr float toFace = 70; // degrees; guns are shown from the side, everything else from the front
 
 void CMenuModelManager::Init() { layerId = Layers::Index("UI3D"); }
 
-// --- Lending ---------------------------------------------------------------------------------------------------------
+// --- Access to models ------------------------------------------------------------------------------------------------
 
 CMenu3DModel* CMenuModelManager::GetItem(EItemId id, EMenuModelCategory use) {
     const Slot& known = (use == EMenuModelCategory::HeroRender ? itemsEquip : itemsDetail)[id];
@@ -57,7 +57,7 @@ void CMenuModelManager::ReturnAll() {
     giveBack(chapters);
 }
 
-// --- Making ----------------------------------------------------------------------------------------------------------
+// --- Loading ---------------------------------------------------------------------------------------------------------
 
 bool CMenuModelManager::IsReached(EChapterId chapter) const {
     const auto& order = CConfigGameValues::chapters();
@@ -119,7 +119,7 @@ CMenu3DModel* CMenuModelManager::CopyModel(CMenu3DModel& original) {
     return copy;
 }
 
-// --- Ahead of time ---------------------------------------------------------------------------------------------------
+// --- Preloading ------------------------------------------------------------------------------------------------------
 
 bool CMenuModelManager::IsMenuOpen() { return IMainMenu::Current() != nullptr; }
 

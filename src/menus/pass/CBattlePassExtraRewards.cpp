@@ -62,7 +62,7 @@ void CBattlePassExtraRewards::SetReward(int index) {
     rewardIcon->SetSprite(RewardLook::CrateOf(crate.rewardVisual, false));
 }
 
-// Out on one side, and back from the other with the next one.
+// Slides out on one side and back in from the other with the next reward.
 void CBattlePassExtraRewards::Cycle(int way) {
     const int next = currentIndex + way;
     if (isSliding || next < 0 || next >= static_cast<int>(Crates().size()))

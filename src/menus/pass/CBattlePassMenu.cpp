@@ -46,8 +46,8 @@ END
 
 namespace {
 using Rules = CAccountRules;
-constexpr int64_t noticeTime = 172799;        // seconds before the end
-constexpr int64_t timeBetweenOffers = 259201; // of the premium pass, by the page itself
+constexpr int64_t noticeTime = 172799;        // seconds before the season's end
+constexpr int64_t timeBetweenOffers = 259201; // seconds until the premium pass is offered again
 
 CLocalInfoBattlePass& Pass() { return Account().battlePass; }
 
@@ -98,7 +98,7 @@ void CBattlePassMenu::SetData(const CGetBatlePassDataResponse& answer, bool just
     std::vector<int> free = std::move(season.claimedFreeRewards), premium = std::move(season.claimedPremiumRewards);
     const bool isSame = isKnown && season.seadonId == answer.data.seadonId;
     season = answer.data;
-    if (isSame && !justOpened) { // some of them may be newer than the answer
+    if (isSame && !justOpened) { // claims since the request may be missing in the answer
         Merge(season.claimedFreeRewards, free);
         Merge(season.claimedPremiumRewards, premium);
     }
@@ -112,7 +112,7 @@ void CBattlePassMenu::SetData(const CGetBatlePassDataResponse& answer, bool just
     pass.UpdateTierLevel(CurrentLevel());
     pass.SetPremiumEnabled(season.premiumEnabled);
     if (CStatusBar* purse = CMainMenu::Instance()->StatusBar())
-        purse->Refresh(); // premium raises the most energy
+        purse->Refresh(); // the premium pass raises the energy limit
     Account().Cleanup(true, false);
     preloader->SetActive(false);
     SetSeason(justOpened);
@@ -130,7 +130,7 @@ void CBattlePassMenu::SetSeason(bool justOpened) {
     extraRewards->SetBestReward();
     if (CurrentLevel() == Rules::passTiers)
         return ScrollToBottom();
-    // The last tiers that one has reached stand above the first that one hasn't.
+    // Scroll to the border between reached and unreached tiers.
     const float view = pool->CachedRectTransform()->GetRect().height;
     const float hidden = ScrollArea()->Content()->GetRect().height - view;
     const float above = pool->elementHeight() * static_cast<float>(CurrentLevel()) - 0.7f * view;
@@ -155,7 +155,7 @@ void CBattlePassMenu::RefreshRewards(const std::vector<int>& claimedFree, const 
                                      int safeGold) {
     Merge(season.claimedFreeRewards, claimedFree);
     Merge(season.claimedPremiumRewards, claimedPremium);
-    if (!Pass().PremiumEnabled()) // else it came with the crate
+    if (!Pass().PremiumEnabled()) // with the premium pass the crate has already paid it
         goldenSafe += safeGold;
     RefreshAll();
 }
@@ -172,7 +172,7 @@ int CBattlePassMenu::UnclaimedRewards() const {
     return Rules::GetUnclaimedPassRewards(Pass().Kills, free, premium, Pass().PremiumEnabled());
 }
 
-// --- What it shows ---------------------------------------------------------------------------------------------------
+// --- Appearance ------------------------------------------------------------------------------------------------------
 
 void CBattlePassMenu::RefreshAll() {
     for (CBattlePassLine* row : pool->ShownRows())
@@ -201,7 +201,7 @@ void CBattlePassMenu::SetPremium() {
         call = StartRoutine(CallForPremium());
 }
 
-// Every few seconds, as long as one looks at the page without it.
+// Animates the buy button every few seconds while the page is open.
 Routine CBattlePassMenu::CallForPremium() {
     while (IsOpened() && !Pass().PremiumEnabled()) {
         buyButton->Get<CTweener>()->Tween();
@@ -237,7 +237,7 @@ void CBattlePassMenu::SetMenuBar() {
     SetNotify();
 }
 
-// In its last two days the season calls whoever has paid for it.
+// In the last two days of the season, remind owners of the premium pass.
 void CBattlePassMenu::SetNotify() {
     const int64_t left = Pass().SeasonEndTime - ServerNow();
     const bool calls = Pass().SeasonEndTime >= 0 && Pass().PremiumEnabled() && left <= noticeTime;
@@ -270,7 +270,7 @@ void CBattlePassMenu::SetTimer() {
 
 void CBattlePassMenu::Open() {
     CPageOverMap::Open();
-    if (!IsLoading() && !pool->IsActive()) // somebody else has opened it
+    if (!IsLoading() && !pool->IsActive()) // opened without RequestData
         RequestData(true);
     SetPremium();
 }
@@ -278,12 +278,12 @@ void CBattlePassMenu::Open() {
 void CBattlePassMenu::OnCloseStart() {
     CPageOverMap::OnCloseStart();
     if (IsLoading())
-        lastRequest++; // nobody waits for it any more
+        lastRequest++; // ignore the pending answer
 }
 
 void CBattlePassMenu::Close() {
     CPageOverMap::Close();
-    if (pool) // the menu around it closes its pages before it sets them up
+    if (pool) // null when the parent closes this page before Init
         pool->SetActive(false);
     preloader->SetActive(false);
 }
@@ -315,7 +315,7 @@ CBattlePassReward* CBattlePassMenu::GetFreeRewardAtIndex(int index) const {
     return row == rows.end() ? nullptr : &(*row)->FreeReward();
 }
 
-// --- One tier for gold -----------------------------------------------------------------------------------------------
+// --- Buying a tier ---------------------------------------------------------------------------------------------------
 
 Vec3 CBattlePassMenu::GetLevelLinePosition(int index) const {
     const RectTransform& content = *ScrollArea()->Content();
@@ -338,7 +338,7 @@ void CBattlePassMenu::BuyNextTier() {
                                         CAnalytics::SpendGoldCoins(Rules::tierPrice,
                                                                    ESpendGoldCoinsSource::MenuBattlePassTierUnlock);
                                         Pass().Kills += Rules::killsPerTier;
-                                        Account().ResetCleanup(); // totals of earlier answers lack this price
+                                        Account().ResetCleanup(); // totals of earlier answers don't include this price
                                         if (self)
                                             self->OnNextTier();
                                     },
@@ -350,7 +350,7 @@ void CBattlePassMenu::OnTierCame() {
     RefreshAll();
 }
 
-// The new rewards light up when the line has passed them.
+// The new tier's rewards are unlocked when the line has passed them.
 void CBattlePassMenu::OnNextTier() {
     isLineMoving = true;
     CMainMenu::Instance()->StatusBar()->IncreaseGold(-Rules::tierPrice, false,

@@ -39,7 +39,7 @@ void CProgressLine::Init(int levels, int newLevelsInSegment, InterpolationMap ma
 
 float CProgressLine::Height() const { return CachedRectTransform()->GetRect().height; }
 
-// --- Levels and lengths ----------------------------------------------------------------------------------------------
+// --- Conversion between levels and lengths ---------------------------------------------------------------------------
 
 float CProgressLine::MapToValue(float level) const {
     float value = 0;
@@ -71,7 +71,7 @@ Vec3 CProgressLine::GetStep(int level) const {
         Vec3{0, CachedRectTransform()->GetRect().y + segmentSize * std::clamp(step, 0.0f, last), 0});
 }
 
-// --- What it shows ---------------------------------------------------------------------------------------------------
+// --- Value -----------------------------------------------------------------------------------------------------------
 
 int CProgressLine::Value() const { return static_cast<int>(std::nearbyint(ExactValue())); }
 

@@ -34,7 +34,7 @@ void CProgressMenu::Init(CVandTabsMenu* menu, int index) {
     Account().OnServerRefresh += Bind<&CProgressMenu::Follow>(this);
 }
 
-// Two chapters later, if there is one already.
+// Two chapters after this one, if that exists yet.
 static std::string WhereHeroLevelsOpen(EChapterId chapter) {
     const auto& chapters = CConfigGameValues::chapters();
     const CTranslation& texts = *CTranslation::Instance();
@@ -54,7 +54,7 @@ void CProgressMenu::LockPages() {
 
 void CProgressMenu::Follow() {
     LockPages();
-    for (CProgressTrack* track : GetObject().AllInChildren<CProgressTrack>(true)) // also for their badges
+    for (CProgressTrack* track : GetObject().AllInChildren<CProgressTrack>(true)) // closed ones too, for their badges
         track->Follow();
 }
 

@@ -54,7 +54,7 @@ void CProgressReward::Init() {
 
 RectTransform& CProgressReward::Card() const { return background->GetRectTransform(); }
 
-// --- What it shows ---------------------------------------------------------------------------------------------------
+// --- Appearance ------------------------------------------------------------------------------------------------------
 
 void CProgressReward::Set(int, const CProgressRewardData& record) {
     data = record;
@@ -114,9 +114,9 @@ void CProgressReward::Refresh() {
     claimTween->SetTweening(canClaim);
 }
 
-// --- Taking it -------------------------------------------------------------------------------------------------------
+// --- Claiming --------------------------------------------------------------------------------------------------------
 
-// All but a crate is credited with the answer, which holds the new total of gold.
+// Everything except a crate is credited here. The answer contains the new total of gold.
 template <class R> static const CTransportReward* TakeMilestone(const R& answer) {
     CLocalUserInfo& account = Account();
     CAnalytics::ServerCurrencyChanged(answer.analyticsData);
@@ -124,7 +124,7 @@ template <class R> static const CTransportReward* TakeMilestone(const R& answer)
     account.claimedLevelRewards = answer.progress.rewardsForLevel;
     account.claimedChapterRewards = answer.progress.rewardsForChapters;
     account.quests.Update(answer.currentQuests);
-    account.ResetCleanup(); // totals that still wait are those of earlier answers, and lack this gain
+    account.ResetCleanup(); // totals of earlier answers don't include this gain
     account.SetFinalGold(answer.newData.hardCurrency);
     account.Cleanup(true, false);
     return answer.chestData ? &*answer.chestData : nullptr;

@@ -23,7 +23,7 @@ void CProgressTrack::Init(CVandTabsMenu* menu, int index) {
 
 int& CProgressTrack::Seen(EChapterId chapter) { return seen.try_emplace(chapter, LineValue()).first->second; }
 
-// The content is as long as the line needs it, and the rewards stand beside that.
+// The content's length follows the line, and the rewards' positions follow the content.
 void CProgressTrack::Build() {
     builtFor = Chapter();
     progressLine->Init(Levels(), LevelsInSegment(), CalculateInterpolationMap(), nullptr);
@@ -94,7 +94,7 @@ void CProgressTrack::Open() {
 }
 
 void CProgressTrack::Close() {
-    if (pool) // the menu around it closes its pages before it sets them up
+    if (pool) // null when the parent closes this page before Init
         pool->SetActive(false);
     CVandScrollTabContent::Close();
 }
@@ -108,7 +108,7 @@ void CProgressTrack::ScrollToReward(int level, std::function<void(RectTransform*
             onComplete(nullptr);
         });
     };
-    if (progressLine->IsClimbing()) // the page follows the flame
+    if (progressLine->IsClimbing()) // the page scrolls with the animation
         scrollAtRest = std::move(scroll);
     else
         scroll();

@@ -46,7 +46,7 @@ void CQuestItem::Init() {
     Show(*claimDoubleButton, false);
 }
 
-// --- What it shows ---------------------------------------------------------------------------------------------------
+// --- Appearance ------------------------------------------------------------------------------------------------------
 
 void CQuestItem::Set(int newIndex, const CQuestsSubmenu::CQuestData& data) {
     index = newIndex;
@@ -104,7 +104,7 @@ void CQuestItem::ShowButtons() {
     Show2xButton(CanClaim() && CanBeDoubled());
 }
 
-// The claim makes room for it.
+// Moves the claim button to make room for it.
 void CQuestItem::Show2xButton(bool state) {
     if (state == std::exchange(doubleButtonActive, state))
         return;
@@ -134,7 +134,7 @@ void CQuestItem::GoTo() {
         guide->GoToQuest(static_cast<int>(quest->Id));
 }
 
-// --- Taking it -------------------------------------------------------------------------------------------------------
+// --- Claiming --------------------------------------------------------------------------------------------------------
 
 void CQuestItem::Claim(bool isDouble) {
     using enum ECurrencyModificationSource;

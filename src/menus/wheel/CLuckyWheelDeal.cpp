@@ -52,7 +52,7 @@ void CLuckyWheelDeal::Init(CLuckyWheelMenu& newParentMenu) {
 
 int CLuckyWheelDeal::Spins() const { return Offers::ContentOf(ProductOf(productId)).gains.luckyWheelSpins; }
 
-// --- What it costs ---------------------------------------------------------------------------------------------------
+// --- Price -----------------------------------------------------------------------------------------------------------
 
 void CLuckyWheelDeal::SetAppearance() {
     const CProductBase& product = ProductOf(productId);
@@ -64,7 +64,7 @@ void CLuckyWheelDeal::SetAppearance() {
         ShowPrice(*sold);
     else
         ShowPrice(dynamic_cast<const CProductInternalStore&>(product));
-    // The dear ones say how many of theirs are a gift.
+    // The expensive offers show how many of their spins are a bonus.
     const int gift = productId == EProductId::LuckyWhhelForRealMoney1   ? 25
                      : productId == EProductId::LuckyWhhelForRealMoney2 ? 100
                                                                         : 0;
@@ -144,12 +144,12 @@ void CLuckyWheelDeal::Order(Transform& start) {
 }
 
 void CLuckyWheelDeal::BuyForAd() {
-    parentMenu->LockInput(true); // an ad can fail inside the call
+    parentMenu->LockInput(true); // before the call, since an ad may fail inside it
     BattleHost().TryPlayRewarded(EAdSources::LuckyWheelDeal, Bind(this, [this] { Order(GetTransform()); }),
                                  Bind(this, [this] { parentMenu->LockInput(false); }));
 }
 
-// The price leaves the purse at once.
+// The price is deducted immediately.
 void CLuckyWheelDeal::BuyInternal(const CProductInternalStore& product) {
     Order(currencyIcon->GetTransform());
     CStatusBar& purse = *CMainMenu::Instance()->StatusBar();

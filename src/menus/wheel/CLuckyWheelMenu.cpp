@@ -41,7 +41,8 @@ END
 namespace {
 constexpr auto& betSequence = CAccountRules::wheelBets;
 constexpr uint32_t spinSound = 3157675771, quickSound = 1150654427;
-constexpr float field = 45, idleSpeed = 4.5f, waitingSpeed = 180;                             // degrees, a second
+// Degrees, or degrees per second.
+constexpr float field = 45, idleSpeed = 4.5f, waitingSpeed = 180;
 constexpr float betweenQuestions = 5, longestFlight = 2, longestWait = 40, restAfterSpin = 5; // seconds
 
 CMainMenu& Menu() { return *CMainMenu::Instance(); }
@@ -97,11 +98,11 @@ void CLuckyWheelMenu::InitTray() {
             .Loops(-1);
 }
 
-// --- What the server knows -------------------------------------------------------------------------------------------
+// --- Data from the server --------------------------------------------------------------------------------------------
 
 int CLuckyWheelMenu::AvailableSpins() const { return Account().LuckyWheelRemainingSpins(); }
 
-// As long as no press counts.
+// Shown while input is locked.
 void CLuckyWheelMenu::ShowPreloaders() {
     for (const Ref<CMenuPreloader>& preloader : preloaders)
         if (preloader)
@@ -129,10 +130,11 @@ void CLuckyWheelMenu::RequestData(bool animate, bool lockScreen) {
                                        TakeSpins(answer.data.remainingSpins);
                                    SetData(answer.data, animate);
                                }),
-                          Bind<&CLuckyWheelMenu::EndLoading>(this)); // then it turns with what is known
+                          Bind<&CLuckyWheelMenu::EndLoading>(this)); // continue with the known data
 }
 
-// Those that still wait to fly count when they do. An older total must not come after this one.
+// Stores the latest total, so that no older answer replaces it. Spins whose animation is still waiting are credited by
+// that animation.
 void CLuckyWheelMenu::TakeSpins(int total) {
     Account().SetFinalLuckyWheelSpins(total);
     Account().SetLuckyWheelRemainingSpins(total - Menu().RewardAnimationQueue()->SpinsWaiting());
@@ -144,7 +146,7 @@ bool CLuckyWheelMenu::EndLoading() {
     return loadLockers == 0;
 }
 
-// Nobody waits for it while the page is closed, and a wheel that turns gets its data with its answer.
+// Only blocks the screen if the page is open. During a spin, the spin's answer brings the new data.
 void CLuckyWheelMenu::RequestNextEvent() {
     if (IsSpinning() || !Account().HasReachedChapter(EChapterId::Chapter3) ||
         Time::ForegroundSinceStart() - askedAt < betweenQuestions)
@@ -167,7 +169,7 @@ bool CLuckyWheelMenu::SetData(const CTransportLuckyWheelData& data, bool animate
     else
         ShowSpins(AvailableSpins());
     const bool isTooHigh = betSequence[static_cast<size_t>(currentBetIndex)] > AvailableSpins();
-    SetBet(isTooHigh ? GetMaxBet() : currentBetIndex); // anew in any case: a new chapter pays more
+    SetBet(isTooHigh ? GetMaxBet() : currentBetIndex); // always, because prizes grow with the chapter
     RefreshDeals();
     ShowMarker();
     return true;
@@ -208,7 +210,7 @@ void CLuckyWheelMenu::CountSpins() {
         countRoutine = StartRoutine(DoRaiseSpins());
 }
 
-// With each one that arrives.
+// Called for each particle that arrives.
 void CLuckyWheelMenu::PulseSpins() {
     CountSpins();
     if (std::exchange(isPulsing, true))
@@ -218,7 +220,7 @@ void CLuckyWheelMenu::PulseSpins() {
         .Call(Bind(this, [this] { isPulsing = false; }));
 }
 
-// From the first one that arrives. Some never fly: then it counts without them.
+// Waits for the first particle to arrive, or for longestFlight if none does.
 Routine CLuckyWheelMenu::DoRaiseSpins() {
     for (float waited = 0; !isPulsing && waited < longestFlight; waited += Time::Delta())
         co_await NextFrame();
@@ -289,8 +291,8 @@ void CLuckyWheelMenu::Spin() {
     spinRoutine = StartRoutine(DoSpin(bet));
 }
 
-// Its totals count from now on: when the wheel rests, other answers may have brought newer ones. After a refusal the
-// wheel turns on, and a dialog leads away from it.
+// Take the totals now: when the wheel stops, other answers may have brought newer ones. After an error the wheel keeps
+// turning, and a dialog leaves the page.
 void CLuckyWheelMenu::Ask(int bet, const AsyncResult<Drawn>& drawn) {
     CPendingRequest().Ask([bet](auto... ends) { Hits().LuckyWheelSpinRequest(bet, ends...); },
                           Bind(this,
@@ -322,7 +324,7 @@ void CLuckyWheelMenu::OfferQuick(bool state) {
     CExtension::SetActiveObject(*quickLabel, state);
 }
 
-// Once round the rim.
+// One turn around the rim.
 void CLuckyWheelMenu::RunLights() {
     CExtension::SetEnableCanvas(*winLights, true);
     Sequence()
@@ -354,7 +356,7 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
     SetPartsVisible(true);
     OfferQuick(false);
     spinButtonImage->SetImage(1);
-    // Clockwise, some whole turns, until the field that was drawn stands on top.
+    // Turn clockwise by several full turns until the winning field is at the top.
     const Drawn answer = drawn.Result();
     const int won = static_cast<int>(answer->finalRewardIndex) - 1;
     const float target = field * static_cast<float>(won) - 360 * (isQuick ? 1.0f : 7.0f);
@@ -367,7 +369,7 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
     FinalizeSpin(*answer, bet, part);
     EndSpin();
     restsUntil = Time::SinceStart() + restAfterSpin;
-    if (wheelEvent->HasEnded()) // while the wheel turned nobody has asked for the next one
+    if (wheelEvent->HasEnded()) // RequestNextEvent does nothing during a spin
         RequestData(false, IsOpened());
 }
 
@@ -395,7 +397,7 @@ void CLuckyWheelMenu::FinalizeSpin(const CLuckyWheelSpinResponse& response, int 
     Fly(EParticlesModuleID::LuckyWheelStars, static_cast<int>(stars), place);
 }
 
-// At rest it turns on slowly.
+// Between spins the wheel turns slowly.
 void CLuckyWheelMenu::OnUpdate() {
     if (!IsOpened())
         return;
@@ -404,7 +406,7 @@ void CLuckyWheelMenu::OnUpdate() {
     wheel->GetTransform().SetLocalEuler({0, 0, angle});
 }
 
-// --- Coming and going ------------------------------------------------------------------------------------------------
+// --- Opening and closing ---------------------------------------------------------------------------------------------
 
 void CLuckyWheelMenu::Open() {
     CPageOverMap::Open();

@@ -129,7 +129,7 @@ CMenuConfirmDialog& CMenuConfirmDialog::SetPositiveDangerous() {
     Dress(positiveButton, dangerLook);
     return *this;
 }
-// Back would give that answer unread.
+// Otherwise the Back key would choose the dangerous answer unread.
 CMenuConfirmDialog& CMenuConfirmDialog::SetNegativeDangerous() {
     Dress(negativeButton, dangerLook);
     return SetCanBeCloseByEscape(false);
@@ -158,7 +158,7 @@ void CMenuConfirmDialog::button_Confirm() {
 
 void CMenuConfirmDialog::MenuCloseEnd() {
     CMenuBase::MenuCloseEnd();
-    // It may set new actions, and a fault in it must not leave the dialog standing.
+    // The action may set new actions, and an exception in it must not keep the dialog open.
     Action action = std::move(finalAction);
     ClearAllActions();
     if (!action)

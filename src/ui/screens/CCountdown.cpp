@@ -36,6 +36,6 @@ Routine CCountdown::Run(SWatch watch) {
         hadEnded = HasEnded();
         if (watch.onExpired)
             watch.onExpired();
-        co_await NextFrame(); // never comes when this countdown was started anew
+        co_await NextFrame(); // if onExpired has restarted the countdown, the routine ends here
     }
 }

@@ -58,7 +58,7 @@ void CVandTabContent::Init(CVandTabsMenu* menu, int index) {
     Close();
 }
 
-// No while it is locked, or while other pages slide.
+// False if a page around it is locked or still switching, so that the page isn't visible.
 static bool IsChosen(CVandTabsMenu& page) {
     CVandTabsMenu* around = page.ParentMenu();
     return !around || (around->Tabs()[static_cast<size_t>(around->ActiveTab())].Content == &page && IsChosen(*around));
@@ -69,9 +69,10 @@ void CVandTabContent::SwitchToThis(bool animate, bool animateRecursive) {
         return;
     if (!parentMenu)
         return Open();
-    const bool comesAlone = parentMenu->IsOpened(); // else it comes in with its menu, and doesn't slide across that
+    // A page whose parent is still closed slides in with the parent, not on its own.
+    const bool comesAlone = parentMenu->IsOpened();
     parentMenu->SwitchToThis(animateRecursive ? animate : true, animateRecursive);
-    if (IsChosen(*parentMenu)) // else it would wait there for the next visit
+    if (IsChosen(*parentMenu)) // otherwise it would open at the next visit of its parent
         parentMenu->SwitchTabs(indexInParent, animate && comesAlone);
 }
 

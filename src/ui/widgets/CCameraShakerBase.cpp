@@ -4,7 +4,7 @@
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CCameraShakerBase, Component)
-    ORDER(-40) // after the camera has moved, before whatever looks through it
+    ORDER(-40) // after the camera has moved, before others use its position
     FIELDS(shakeRotation, rotationModificator, shakeAxsesModificator, clamp)
 END
 

@@ -37,7 +37,7 @@ CClickDragControl& CClickDragControl::OnTap(Gesture call) {
     return *this;
 }
 
-// Between a tap and a drag, as the game tells them apart, nothing is lost.
+// A drag shorter than both thresholds counts as a tap, so that no gesture is lost between the two.
 bool CClickDragControl::IsTap(const PointerEvent& event) const {
     const PointerInput* input = PointerInput::Current();
     return Distance(event.position, event.pressPosition) <
@@ -49,7 +49,7 @@ void CClickDragControl::OnEndDrag(PointerEvent& event) {
         return;
     const Vec2 way = event.position - event.pressPosition;
     const bool upright = std::abs(way.y) > std::abs(way.x);
-    // A copy: the call may put another in its place.
+    // A copy, because the call may replace the callback.
     const Gesture call = upright ? (way.y > 0 ? dragUp : dragDown) : (way.x > 0 ? dragRight : dragLeft);
     if (call)
         call(event);

@@ -14,7 +14,7 @@ void CFloatingTextControllerBase::Init() {
         kinds.Add(part->Id(), {part.Get(), {}, {}});
         part->Init(*this);
         part->SetActive(false);
-        ReturnPart(GetPart(part->Id())); // the first one is made before it is needed
+        ReturnPart(GetPart(part->Id())); // create the first one in advance
     }
 }
 

@@ -21,7 +21,7 @@ constexpr float leastSensitivity = 1e-4f;
 
 static float SignOf(float value) { return value < 0 ? -1.0f : 1.0f; }
 
-// The part of a drag that an axis listens to; null for none.
+// Returns the component of the drag for this axis, or null.
 static float* PartOf(Vec2& drag, CModelRotator::EControlAxis axis) {
     switch (axis) {
     case CModelRotator::EControlAxis::X:
@@ -65,13 +65,13 @@ void CModelRotator::OnEnable() {
         steps = StartRoutine(RunSteps());
 }
 
-// A page may close under a finger: the figure must not wait for it when the page opens again.
+// The page may close during a touch, whose end is then never reported.
 void CModelRotator::OnDisable() {
     StopRoutine(steps);
     pointers.clear();
     movements.clear();
     dragTriggered = false;
-    if (controlLock != EControlLock::Parent) // the list still waits for the end of its drag
+    if (controlLock != EControlLock::Parent) // the parent still waits for the end of the drag
         controlLock = EControlLock::None;
 }
 
@@ -107,7 +107,7 @@ void CModelRotator::SetImpuls(EControlAxis newAxis, float speed) {
     if (!value)
         return;
     const float direction = SignOf(*PartOf(lastNotNullDeltaDragVector, newAxis));
-    *value = direction * std::max(speed, direction * *value); // never slower than it turns already
+    *value = direction * std::max(speed, direction * *value); // never slower than the current rotation
 }
 
 float CModelRotator::GetAxisValueDelta(EControlAxis axis) const {
@@ -165,7 +165,7 @@ void CModelRotator::OnEndDrag(PointerEvent& eventData) {
     dragTriggered = false;
 }
 
-// The first clear movement decides whose gesture it is.
+// The first clear movement decides whether the list or the model gets the gesture.
 void CModelRotator::LockControlAxis(PointerEvent& eventData) {
     const float x = std::abs(eventData.delta.x), y = std::abs(eventData.delta.y);
     if (!parentScrollRect || !exclusiveControl || controlLock != EControlLock::None || x == y)
@@ -192,14 +192,14 @@ void CModelRotator::FollowDrag(PointerEvent& eventData) {
     if (Length(deltaDragVector) >= leastMove)
         lastNotNullDeltaDragVector = deltaDragVector;
     const float sensitivity = CPlatform::IsMobileDevice ? touchSensitivity : mouseSensitivity;
-    const float frames = std::max(Time::RealDelta(), 0.001f) / usualFrame; // a long one may turn it further
+    const float frames = std::max(Time::RealDelta(), 0.001f) / usualFrame; // long frames may rotate it further
     for (const SAxisRotationInfo& axis : controlledAxes)
         Turn(axis, GetAxisValueDelta(axis.DetectionAxis) / frames, axis.SensitivityMultiplier * sensitivity * frames);
 }
 
-// --- The swing ------------------------------------------------------------------------------------------------------
+// --- Spinning after a drag -------------------------------------------------------------------------------------------
 
-constexpr float swingTakes = 0.05f; // seconds before the finger leaves
+constexpr float swingTakes = 0.05f; // seconds before the release that determine the speed
 
 void CModelRotator::RememberMovement() {
     if (movements.empty() && moved == Vec2{})
@@ -211,8 +211,8 @@ void CModelRotator::RememberMovement() {
     movements.push_back({std::exchange(moved, {}), Time::RealDelta()});
 }
 
-// What it moves in a usual frame. In the last one a finger has moved for a part of the time: that one counts only when
-// there is no other.
+// Returns the movement per frame at 60 fps. The last frame is incomplete, since the finger left during it, so it only
+// counts if there is no other.
 Vec2 CModelRotator::Swing() const {
     SMovement all = movements.empty() ? SMovement{moved, Time::RealDelta()} : movements.front();
     for (size_t i = 1; i + 1 < movements.size(); i++)
@@ -244,7 +244,7 @@ void CModelRotator::OnPhysicsStep() {
         ProcessRotationStep();
 }
 
-// As many steps as real time asks for, however long a picture takes.
+// A fixed number of steps per second of real time, at any frame rate.
 Routine CModelRotator::RunSteps() {
     for (float due = Time::physicsStep;; due += fixedUpdate ? Time::RealDelta() : Time::physicsStep) {
         for (; due >= Time::physicsStep; due -= Time::physicsStep)
@@ -256,9 +256,9 @@ Routine CModelRotator::RunSteps() {
 void CModelRotator::ProcessRotationStep() {
     for (size_t i = 0; i < pointers.size(); i++) {
         if (pointers[i].frame == Time::Frame())
-            continue; // its movement has turned the model already
+            continue; // already rotated by the drag event
         PointerEvent event = pointers[i].event;
-        event.delta = {}; // it rests
+        event.delta = {}; // the finger rests
         FollowDrag(event);
     }
     if (enableManualRotation && dragTriggered)

@@ -8,7 +8,7 @@ DESCRIBE(CPainHudBase, Component)
            initialPoolSize, painColor, flashInvisibleColor, lowHealthPushIntensityModificator, arrowColor)
 END
 
-// How much of a time is left, from 1 to 0.
+// The remaining part of a duration, from 1 to 0.
 static float Left(float duration, float passed) { return duration > 0 ? Clamp01((duration - passed) / duration) : 0; }
 
 void CPainHudBase::Init() {

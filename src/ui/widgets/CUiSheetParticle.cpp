@@ -37,7 +37,7 @@ void CUiSheetParticle::Init(Canvas* newCanvas) {
     TakeShape();
 }
 
-// As large as the particle, but in the shape of its picture.
+// Keeps the particle's area, but uses the aspect ratio of its sprite.
 void CUiSheetParticle::TakeShape() {
     if (!rectTrans)
         return;
@@ -138,7 +138,7 @@ void CUiSheetParticle::MoveTo(Vec3 from, Vec3 to, float progress) {
     GetTransform().SetPosition(currentPos);
 }
 
-// --- The flight ------------------------------------------------------------------------------------------------------
+// --- Flight ----------------------------------------------------------------------------------------------------------
 
 void CUiSheetParticle::Refresh(float time, Vec3 newStart, Vec3 end) {
     currentPos = start = newStart;
