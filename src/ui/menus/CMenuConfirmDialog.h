@@ -20,8 +20,8 @@ public:
         Ref<SceneObject> ButtonObject;
     };
     // The appearance of a button: recommended, neutral, or a warning before something ends or is deleted.
-    struct CLook {
-        DESCRIBED(CLook)
+    struct SButtonStyle {
+        DESCRIBED(SButtonStyle)
         Ref<Sprite> shape;
         Color caption;
     };
@@ -67,7 +67,7 @@ protected:
 
 private:
     void ShowButtons(bool two);
-    static void Dress(const CButton& button, const CLook& look);
+    static void ApplyStyle(const CButton& button, const SButtonStyle& style);
 
     // authored; each button is optional
     CButton positiveButton;
@@ -75,9 +75,9 @@ private:
     CButton confirmButton;
     Ref<Text> content;
     Ref<Text> header;
-    CLook mainLook;
-    CLook quietLook;
-    CLook dangerLook;
+    SButtonStyle mainStyle;
+    SButtonStyle quietStyle;
+    SButtonStyle dangerStyle;
 
     Action onNegativeButton;
     Action onPositiveButton;
