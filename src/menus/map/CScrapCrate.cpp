@@ -35,9 +35,13 @@
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 
+DESCRIBE(CScrapCrate::SCounterSize)
+    FIELDS(fontSize, height)
+END
+
 DESCRIBE(CScrapCrate, CExtendedBehaviour)
-    FIELDS(slider, fill, countText, crateCounterText, chapterVariantLabel, crateCounterCanvasGroup, icon, jumpTweener,
-           background, scrollMaterial, crateInfo, fillAnimDuration)
+    FIELDS(slider, fill, tooFew, enough, countText, crateCounterText, chapterVariantLabel, crateCounterCanvasGroup,
+           counterSize, maxCounterSize, icon, jumpTweener, background, scrollMaterial, crateInfo, fillAnimDuration)
     ATTRIBUTES(NEEDED(crateInfo))
 END
 
@@ -97,15 +101,16 @@ void CScrapCrate::SetSlider(int scrap) {
                                         static_cast<int>(Account().playerProgress.MaxChapter)));
     countText->SetText(Format("{0}/{1}", count, price));
     slider->SetValue(price > 0 ? static_cast<float>(count) / static_cast<float>(price) : 0);
-    fill->SetColor(isFull ? Color{0.302f, 0.529f, 0.302f, 1} : Color{0.267f, 0.388f, 0.443f, 1});
+    fill->SetColor(isFull ? enough : tooFew);
     fill->SetMaterial(isFull ? scrollMaterial.Get() : nullptr);
     background->SetImage(isFull ? 1 : 0);
     CExtension::SetEnableCanvas(*crateCounterCanvasGroup, crates > 1);
     crateCounterCanvasGroup->Get<CTweener>()->SetTweening(crates > 1);
     const bool isMost = crates >= 10;
     crateCounterText->SetText(Format(isMost ? "{0}\n(max)" : "{0}", crates));
-    crateCounterText->SetFontSize(isMost ? 30.0f : 36.0f);
-    RectTransform::Of(&crateCounterCanvasGroup->GetTransform())->SetLength(Axis::Y, isMost ? 96.0f : 56.0f);
+    const SCounterSize& size = isMost ? maxCounterSize : counterSize;
+    crateCounterText->SetFontSize(size.fontSize);
+    RectTransform::Of(&crateCounterCanvasGroup->GetTransform())->SetLength(Axis::Y, size.height);
     jumpTweener->SetTweening(isFull);
 }
 

@@ -36,11 +36,18 @@ private:
     Routine Animate(int amount, std::function<void()> onComplete);
     bool IsAtHand() const;
 
+    struct SCounterSize {
+        DESCRIBED(SCounterSize)
+        float fontSize = 0, height = 0;
+    };
+
     // authored
     Ref<Slider> slider;
     Ref<Image> fill;
+    Color tooFew, enough; // of the bar
     Ref<Text> countText, crateCounterText, chapterVariantLabel;
     Ref<CanvasGroup> crateCounterCanvasGroup;
+    SCounterSize counterSize, maxCounterSize; // the second is for "10 (max)"
     Ref<Image> icon;
     Ref<CTweener> jumpTweener;
     Ref<CMultiImage> background;     // the second image is for a full crate
