@@ -88,14 +88,12 @@ void CChapterModelDisplay::SwitchChapter(EChapterId next, std::function<void()> 
     if (cam)
         cam->DrawEachFrame(tiltSeconds);
     SetVisible(std::min(old, selectedIndex), std::max(old, selectedIndex) + 1);
+    if (onFinish)
+        onSwitchFinished.push_back(std::move(onFinish));
     auto left = std::make_shared<int>(2); // the two animations: tilt and slide
-    auto end = [self = Ref<CChapterModelDisplay>(this), left, onFinish = std::move(onFinish)] {
-        if (--*left > 0)
-            return;
-        if (self)
-            self->SetVisible(self->selectedIndex, self->selectedIndex + 1);
-        if (onFinish)
-            onFinish();
+    auto end = [self = Ref<CChapterModelDisplay>(this), left, number = ++lastSwitch] {
+        if (--*left == 0 && self && self->lastSwitch == number)
+            self->FinishSwitch();
     };
     Tween lastTilt;
     for (const SChapterDiorama& diorama : allModels)
@@ -112,6 +110,12 @@ void CChapterModelDisplay::SwitchChapter(EChapterId next, std::function<void()> 
     Tweens::Move(modelsLayout->cellContainer.Get(), GetModelPosition(selectedIndex), animate ? slideSeconds : atOnce)
         .Ease(EaseKind::InOutSine)
         .OnDone(end);
+}
+
+void CChapterModelDisplay::FinishSwitch() {
+    SetVisible(selectedIndex, selectedIndex + 1);
+    for (const auto& onFinish : std::exchange(onSwitchFinished, {}))
+        onFinish();
 }
 
 void CChapterModelDisplay::SetLight(bool isReached, bool isKnown) {

@@ -17,6 +17,7 @@ public:
     void Init();
     void SetActive(bool state); // while the map is open
     void SetChapterModel(EChapterId id);
+    // onFinish runs when the islands have stopped: if another switch interrupts this one, at the end of that.
     void SwitchChapter(EChapterId next, std::function<void()> onFinish, bool animate);
     // Darkens the island of a chapter that isn't reached yet, and more so the one for future content.
     void SetLight(bool isReached, bool isKnown);
@@ -30,6 +31,7 @@ private:
     };
     Vec3 GetModelPosition(int index) const;
     void SetVisible(int first, int last);
+    void FinishSwitch();
     Routine InsertModels();
     void AddNextChapter(EChapterId id);
 
@@ -43,4 +45,6 @@ private:
     std::vector<SChapterDiorama> allModels;
     int selectedIndex = 0;
     int firstVisible = 0, lastVisible = 1;
+    int lastSwitch = 0; // number of the latest switch; earlier ones are interrupted
+    std::vector<std::function<void()>> onSwitchFinished;
 };
