@@ -72,9 +72,9 @@ void CBattlePassMenu::Init(CVandTabsMenu* menu, int index) {
         CButtonDebugger::OnClickAddListener(menuBar.Get(), Bind(this, [this] { RequestData(true); }));
     if (CRewardClaims* claims = CRewardClaims::Current())
         claims->Changed += Bind<&CBattlePassMenu::RefreshAll>(this);
-    Account().OnServerRefresh += Bind<&CBattlePassMenu::RefreshAll>(this);
+    Account().OnServerRefresh += Bind<&CBattlePassMenu::FollowSeason>(this);
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { RefreshAll(); });
-    RefreshAll();
+    FollowSeason();
 }
 
 // --- The season ------------------------------------------------------------------------------------------------------
@@ -124,7 +124,7 @@ void CBattlePassMenu::SetSeason(bool justOpened) {
     pool->SetActive(true);
     levelLine->SetLocalPosition(GetLevelLinePosition(CurrentLevel()));
     levelLine->SetLast();
-    RefreshAll();
+    FollowSeason();
     if (!justOpened)
         return;
     extraRewards->SetBestReward();
@@ -183,7 +183,6 @@ void CBattlePassMenu::RefreshAll() {
     goldenSafeGold->SetText(isKnown ? GroupDigits(goldenSafe) : "");
     SetPremium();
     SetMenuBar();
-    SetTimer();
     extraRewards->Refresh();
     const bool hasNext = isKnown && CurrentLevel() < Rules::passTiers;
     levelLine->GetObject().SetActive(hasNext || isTierComing);
@@ -248,7 +247,7 @@ void CBattlePassMenu::SetNotify() {
         punch = Tweens::PunchScale(&notifyCG->GetTransform(), {0.2f, 0.2f, 0}, 0.5f, 0, 1);
 }
 
-void CBattlePassMenu::SetTimer() {
+void CBattlePassMenu::FollowSeason() {
     countdown.Start(*this, {.end = Pass().SeasonEndTime,
                             .onTick =
                                 [this](int64_t left) {
@@ -264,6 +263,7 @@ void CBattlePassMenu::SetTimer() {
                                         Pass().Kills = 0;
                                     RefreshAll();
                                 }});
+    RefreshAll();
 }
 
 // --- The page --------------------------------------------------------------------------------------------------------

@@ -59,7 +59,7 @@ private:
     void RefreshAll(); // after any change of the account
     void SetMenuBar();
     void SetNotify();
-    void SetTimer();
+    void FollowSeason(); // counts down to its end, which may have changed
     void SetPremium();
     Routine CallForPremium();
     int UnclaimedRewards() const;

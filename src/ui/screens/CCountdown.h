@@ -35,6 +35,7 @@ private:
 
     int64_t end = -1;
     int64_t margin = 0;
+    bool reportedOver = false, reportedEnd = false; // to onExpired, also by an earlier run with the same end
     Ref<Component> owner;
     RoutineHandle routine;
 };
