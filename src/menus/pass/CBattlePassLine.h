@@ -13,7 +13,6 @@ public:
     void Refresh();
 
     CBattlePassReward& FreeReward() const { return *freeReward; }
-    int Index() const { return index; }
 
 private:
     // authored

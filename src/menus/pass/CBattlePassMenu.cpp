@@ -310,9 +310,8 @@ void CBattlePassMenu::Buy() {
 }
 
 CBattlePassReward* CBattlePassMenu::GetFreeRewardAtIndex(int index) const {
-    const std::vector<CBattlePassLine*> rows = pool->ShownRows();
-    const auto row = std::ranges::find(rows, index, &CBattlePassLine::Index);
-    return row == rows.end() ? nullptr : &(*row)->FreeReward();
+    const CBattlePassLine* row = pool->RowOf(index);
+    return row ? &row->FreeReward() : nullptr;
 }
 
 // --- Buying a tier ---------------------------------------------------------------------------------------------------

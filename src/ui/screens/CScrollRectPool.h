@@ -30,6 +30,11 @@ public:
                     rows.push_back(static_cast<T*>(item.PooledObject));
         return rows;
     }
+    // The row that shows this entry of the data; null while it is out of view.
+    T* RowOf(int index) const {
+        const SPoolItem* item = Inited() ? ItemByActualIndex(index) : nullptr;
+        return item ? static_cast<T*>(item->PooledObject) : nullptr;
+    }
     // By index in the pool, not in the data.
     T* GetPooledObject(int index) const { return static_cast<T*>(GetPoolList().at(index).PooledObject); }
 

@@ -145,7 +145,7 @@ void CScrollRectPoolBase::ReturnAllOwned() {
         }
 }
 
-CScrollRectPoolBase::SPoolItem* CScrollRectPoolBase::ItemByActualIndex(int index) {
+CScrollRectPoolBase::SPoolItem* CScrollRectPoolBase::ItemByActualIndex(int index) const {
     for (SPoolItem& item : *pool)
         if (item.ActualIndex == index && !item.Available && item.CurrentOwner == this)
             return &item;

@@ -61,6 +61,7 @@ protected:
     virtual int Count() const = 0;
     virtual IScrollRow* RowOn(const SceneObject& object) const = 0;
     virtual void SetRow(IScrollRow& row, int index) const = 0;
+    SPoolItem* ItemByActualIndex(int index) const; // null if no row shows this entry
 
 private:
     void FitContent();
@@ -68,7 +69,6 @@ private:
     void Insert(int index);
     void Remove(SPoolItem& item);
     void ReturnAllOwned();
-    SPoolItem* ItemByActualIndex(int index);
     SPoolItem& GetFromPool(int index);
     SPoolItem& CreateNew();
     RectTransform& Content() const;

@@ -120,6 +120,21 @@ TEST_F(LongList, LeavesEachRowInItsPlaceWhenItIsCountedAnew) {
     EXPECT_EQ(places(), before);
 }
 
+TEST_F(LongList, FindsTheRowOfAnEntryAfterScrolling) {
+    testScrollPool& list = List();
+    EXPECT_EQ(list.RowOf(0), nullptr); // not initialised
+    list.Init(numbers, true);
+    list.SetActive(true);
+    for (float scrolled : {0.0f, 300.0f, 500.0f})
+        Content(list).SetPlace(Vec2{0, scrolled});
+    EXPECT_EQ(list.RowOf(0), nullptr);
+    for (int entry : {3, 6}) {
+        testScrollPoolment* row = list.RowOf(entry);
+        ASSERT_TRUE(row) << entry;
+        EXPECT_EQ(row->InChildren<Text>()->GetText(), ToText(entry));
+    }
+}
+
 TEST_F(LongList, LendsItsRowsToAnother) {
     auto pool = std::make_shared<testScrollPool::SPoolList>();
     testScrollPool &first = List(), &second = List();
