@@ -9,7 +9,6 @@
 #include "engine/CExtension.h"
 #include "engine/COrwynEngine.h"
 #include "engine/CRoutineExtension.h"
-#include "engine/CTimerExtensionsForBehaviour.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "engine/texts/ToLocalUpper.h"
@@ -24,7 +23,6 @@
 #include "menus/map/CRewardElsewhere.h"
 #include "menus/map/CRewardHint.h"
 #include "menus/map/MapRules.h"
-#include "menus/progress/CProgressMenu.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CSetCustomPlayerDataRequest.h"
@@ -52,8 +50,7 @@ DESCRIBE(CProgressDisplay, CExtendedBehaviour)
 END
 
 namespace {
-constexpr uint32_t swipeSound = 4246781939, progressSound = 1306435193, arrivedSound = 27895647,
-                   unlockSound = 2320480713;
+constexpr uint32_t progressSound = 1306435193, arrivedSound = 27895647, unlockSound = 2320480713;
 constexpr float besideNews = 180;
 
 CLocalInfoPlayerProgress& Progress() { return Account().playerProgress; }
@@ -158,92 +155,6 @@ void CProgressDisplay::SetSlider() {
         point.SetPlace(static_cast<float>(room) / static_cast<float>(rooms.all));
         point.SetCleared(rooms.cleared >= room);
     }
-}
-
-// --- Selecting a chapter ---------------------------------------------------------------------------------------------
-
-void CProgressDisplay::Lock(bool state) {
-    lockInput = state;
-    dragControl->SetLocked(state);
-}
-
-void CProgressDisplay::SelectChapter(EChapterId id, std::function<void()> onComplete, bool animate) {
-    currentChapter = Progress().selectedChapter = id;
-    if (auto* rewards = CMainMenu::Instance()->GetMenu<CProgressMenu>())
-        rewards->LockPages();
-    CMainMenu::Instance()->PlaySound(swipeSound);
-    ShowGUI(false);
-    chapterModel->SwitchChapter(
-        id,
-        [self = Ref<CProgressDisplay>(this), onComplete = std::move(onComplete)] {
-            if (self)
-                self->ShowGUI(true);
-            if (onComplete)
-                onComplete();
-        },
-        animate);
-    SetRewardHints();
-    Refresh();
-    if (CMapMenu* map = Map())
-        map->Refresh();
-}
-
-void CProgressDisplay::SwitchChapter(bool up, bool fromSwipeTutorial) {
-    const std::optional<EChapterId> target = lockInput ? std::nullopt : MapRules::Neighbour(currentChapter, up);
-    if (!target)
-        return;
-    lockInput = true;
-    SwipeSeen(fromSwipeTutorial);
-    SelectChapter(
-        *target, [this] { lockInput = false; }, true);
-    const CLocalInfoCustomFlags& flags = Account().customFlags;
-    if (*target == EChapterId::ComingSoon || fromSwipeTutorial || flags[ECustomPlayerData::SwipeTutorialSkipped] ||
-        flags[ECustomPlayerData::SwipeTutorialFinished])
-        return;
-    CAnalytics::TutorialChapterMove(ETutorialChapterStep::FingerDragSecond);
-    Remember(ECustomPlayerData::SwipeTutorialFinished);
-}
-
-void CProgressDisplay::SwipeSeen(bool fromTutorial) {
-    if (std::exchange(Progress().SwipeSeen, true))
-        return;
-    Remember(ECustomPlayerData::ChapterTootipSeen);
-    if (!fromTutorial)
-        Remember(ECustomPlayerData::SwipeTutorialSkipped);
-}
-
-void CProgressDisplay::Remember(ECustomPlayerData flag) {
-    Account().customFlags.Replace({flag, true});
-    Hits().SetCustomPlayerDataRequest(
-        flag, true, [](const CSetCustomPlayerDataResponse& answer) { Account().customFlags.Replace(answer.newData); },
-        [](EErrorState state) { Log::Error(Format("Failed to save data to server. Error: {0}", state)); });
-}
-
-void CProgressDisplay::SelectMax() {
-    if (lockInput)
-        return;
-    Lock(true);
-    SelectChapter(
-        Progress().MaxChapter, [this] { Lock(false); }, true);
-}
-
-void CProgressDisplay::SelectClosestHero(std::function<void()> onComplete) {
-    const EChapterId highest = Progress().MaxChapter;
-    if (lockInput || highest <= EChapterId::Chapter2)
-        return onComplete();
-    const auto target = static_cast<EChapterId>(static_cast<int>(highest) - 2);
-    if (target >= currentChapter) {
-        CTimerExtensionsForBehaviour::Timer(*this, std::move(onComplete), 0.5f, true);
-        return;
-    }
-    Lock(true);
-    SelectChapter(
-        target,
-        [this, onComplete = std::move(onComplete)] {
-            Lock(false);
-            onComplete();
-        },
-        true);
 }
 
 // --- Unclaimed rewards -----------------------------------------------------------------------------------------------
