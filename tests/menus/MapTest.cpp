@@ -84,6 +84,34 @@ TEST_F(Map, ShowsWhatARunBroughtAndAChapterThatItOpened) {
     EXPECT_EQ(Page().GetTransform().Find("SafeArea/Lock/Padlock")->LocalPosition(), Vec3{}); // the next one hangs there
 }
 
+TEST_F(Map, IsLockedWhileARunIsRequested) {
+    for (const bool isRequested : {false, true}) {
+        Open();
+        if (isRequested) {
+            CLocalServer::SetFaults({{.hit = EHit::StartBattleRequest, .fault = EFault::delay, .value = 5}});
+            Account().playerProgress.selectedChapter = EChapterId::Chapter1;
+            Page().button_Battle();
+        }
+        world.Touch(MiddleOf(*Page().GetTransform().Find("SafeArea/Settings")));
+        world.Run(0.5f);
+        EXPECT_EQ(CBaseGame::Instance()->PersistentMenuManager().IsMenuActive(EMenuPersistent::Settings), !isRequested);
+        CBaseGame::Instance()->PersistentMenuManager().CloseAllMenus();
+    }
+}
+
+TEST_F(Map, ReportsTheEndOfAChapterSwitchThatAnotherInterrupts) {
+    Open();
+    int finished = 0;
+    for (const EChapterId chapter : {EChapterId::Chapter1, EChapterId::Chapter2}) {
+        Page().ProgressDisplay()->SelectChapter(
+            chapter, [&] { finished++; }, true);
+        world.Run(0.2f);
+        EXPECT_EQ(finished, 0);
+    }
+    world.Run(1);
+    EXPECT_EQ(finished, 2);
+}
+
 // The page on which he chose still slides away. The server pays by the hunter.
 TEST_F(Map, SendsOutTheHunterWhoWasJustChosen) {
     Change([](CAccount& own) { own.info.champions.push_back({EChampionId::Champ8Tanja, 0}); });
