@@ -36,7 +36,7 @@ protected:
 
     CMainMenu& Menu() { return *CMainMenu::Instance(); }
     CStatusBar& StatusBar() { return *Menu().StatusBar(); }
-    CMainTabs& Pages() { return static_cast<CMainTabs&>(*Menu().MainTabs()); }
+    CMainTabs& Pages() { return *Menu().MainTabs(); }
     static const std::string& TextOf(const Component& owner, std::string_view path) {
         return owner.GetTransform().Find(path)->GetObject().Get<Text>()->GetText();
     }

@@ -33,7 +33,7 @@ constexpr int vainPresses = 2;
 constexpr float timeForAnswer = 1.5f; // seconds after the last of them
 
 static CMainMenu& Menu() { return *CMainMenu::Instance(); }
-static CMainTabs* Pages() { return Menu().Pages(); }
+static CMainTabs* Pages() { return Menu().MainTabs(); }
 
 void CTutorialMenuController::Init() {
     CMainMenuManager* menus = Menu().MainMenuManager();
@@ -246,7 +246,7 @@ Routine CTutorialMenuController::ShowStep(Ref<CTutorialMenuStep> step, AsyncResu
 
 void CTutorialMenuController::Hold(bool state) {
     CVandScrollTabContent::SetScrollingEnabled(!state);
-    if (CVandTabsMenu* pages = Menu().MainTabs())
+    if (CMainTabs* pages = Pages())
         pages->EnableSwipe(!state);
 }
 

@@ -73,7 +73,6 @@ CTrayIconBar* CMainMenu::TrayIconBar() const { return trayIconBar.Get(); }
 CChapterDownloader* CMainMenu::ChapterDownloader() const { return Get<CChapterDownloader>(); }
 CRewardAnimationQueue* CMainMenu::RewardAnimationQueue() const { return Get<CRewardAnimationQueue>(); }
 Canvas* CMainMenu::MainCanvas() const { return CachedCanvas(); }
-CMainTabs* CMainMenu::Pages() const { return dynamic_cast<CMainTabs*>(mainTabs.Get()); }
 
 void CMainMenu::Init() {
     PlaySound(menuOpens);
@@ -121,11 +120,9 @@ void CMainMenu::InitPages() {
     if (!mainTabs)
         return;
     mainTabs->Init(nullptr, 0);
-    if (CMainTabs* pages = Pages()) {
-        pages->LockByChapter(CMainTabs::EPage::Champions, false);
-        pages->LockByChapter(CMainTabs::EPage::Arena, false);
-        pages->LockPerks();
-    }
+    mainTabs->LockByChapter(CMainTabs::EPage::Champions, false);
+    mainTabs->LockByChapter(CMainTabs::EPage::Arena, false);
+    mainTabs->LockPerks();
     mainTabs->Open();
 }
 

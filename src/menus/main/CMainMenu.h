@@ -1,8 +1,8 @@
 #pragma once
 #include "app/IMainMenu.h"
 #include "engine/CSingleton.h"
+#include "menus/main/CMainTabs.h"
 #include "menus/main/EMenuMain.h"
-#include "ui/screens/CVandTabsMenu.h"
 #include <unordered_map>
 
 class CBattleStarter;
@@ -10,7 +10,6 @@ class CChapterDownloader;
 class CClickBlocker;
 class CGoToController;
 class CMainMenuManager;
-class CMainTabs;
 class CMainTaskbar;
 class CMenuCameraPool;
 class CMenuEndTransition;
@@ -44,8 +43,7 @@ public:
             known->second = MainTabs()->GetContent<T>(true);
         return static_cast<T*>(known->second.Get());
     }
-    CVandTabsMenu* MainTabs() const { return mainTabs.Get(); }
-    CMainTabs* Pages() const; // the same object, with access to pages by their id
+    CMainTabs* MainTabs() const { return mainTabs.Get(); }
 
     CStatusBar* StatusBar() const;
     CMainMenuManager* MainMenuManager() const;
@@ -122,7 +120,7 @@ private:
     Routine DoFadeFog(float targetStart, float targetEnd);
 
     // authored
-    Ref<CVandTabsMenu> mainTabs;
+    Ref<CMainTabs> mainTabs;
     Ref<CStatusBar> statusBar;
     Ref<CMainMenuManager> mainMenuManager;
     Ref<SceneObject> modelManagerTemplate;

@@ -101,7 +101,7 @@ void CStatusBar::OpenShopAt(const SCounter& counter) {
         return;
     if (shopTab && counter.shelf)
         shopTab->SwitchToThisAndScrollTo(*counter.shelf);
-    else if (CMainTabs* pages = menu.Pages())
+    else if (CMainTabs* pages = menu.MainTabs())
         pages->Open(CMainTabs::EPage::Shop);
 }
 

@@ -30,7 +30,7 @@
 void CMainMenu::OpenLastMenu() {
     using enum CLocalInfoLastOpenMenu::ELastOpenMenu;
     CLocalInfoLastOpenMenu& last = Account().lastOpenMenu;
-    if (CMainTabs* pages = Pages())
+    if (mainTabs)
         switch (last.LastMenu) {
         case None:
             if (auto* map = GetMenu<CMapMenu>())
@@ -45,7 +45,7 @@ void CMainMenu::OpenLastMenu() {
                 events->SwitchToThis(true, false);
             break;
         case Shop:
-            pages->Open(CMainTabs::EPage::Shop);
+            mainTabs->Open(CMainTabs::EPage::Shop);
             break;
         default: // only with a damaged save
             Log::Error("Main menu not set up to start in this menu", this);
@@ -103,9 +103,9 @@ void CMainMenu::OnResolved(int newTrophies, int changePosition) {
     if (mainMenuManager && mainMenuManager->HasMenu(EMenuMain::ChestOpening))
         mainMenuManager->PreloadMenu(EMenuMain::ChestOpening); // now, so that the first crate opens without a delay
     RefreshMarkers(0.01f);
-    if (CMainTabs* pages = Pages()) {
-        pages->LockByChapter(CMainTabs::EPage::Arena, true);
-        pages->LockByChapter(CMainTabs::EPage::Champions, true);
+    if (mainTabs) {
+        mainTabs->LockByChapter(CMainTabs::EPage::Arena, true);
+        mainTabs->LockByChapter(CMainTabs::EPage::Champions, true);
     }
     if (CVandParticlesModule* trophies = Particles(EParticlesModuleID::ArenaTrophies); trophies && newTrophies > 0)
         trophies->Emit(newTrophies);

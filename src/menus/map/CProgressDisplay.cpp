@@ -54,7 +54,7 @@ constexpr uint32_t progressSound = 1306435193, arrivedSound = 27895647, unlockSo
 constexpr float besideNews = 180;
 
 CLocalInfoPlayerProgress& Progress() { return Account().playerProgress; }
-CMainTabs* Pages() { return CMainMenu::Instance()->Pages(); }
+CMainTabs* Pages() { return CMainMenu::Instance()->MainTabs(); }
 CMapMenu* Map() { return CMainMenu::Instance()->GetMenu<CMapMenu>(); }
 void Show(const Ref<CanvasGroup>& group, bool state) {
     if (group)

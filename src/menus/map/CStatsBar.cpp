@@ -29,7 +29,7 @@ void CStatsBar::Init() {
 RectTransform& CStatsBar::AvatarRect() const { return playerAvatarImage->GetRectTransform(); }
 
 void CStatsBar::OpenProgress() {
-    CMainMenu::Instance()->Pages()->Inner(CMainTabs::EPage::Progress, 0)->SwitchToThis(true, false);
+    CMainMenu::Instance()->MainTabs()->Inner(CMainTabs::EPage::Progress, 0)->SwitchToThis(true, false);
 }
 
 // Shortens the name to the available width.

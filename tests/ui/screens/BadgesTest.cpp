@@ -96,8 +96,13 @@ TEST_F(Badges, ComeBackAfterTheLessonAsTheyWere) {
 
 TEST_F(Badges, AreCountedOnceAfterManyChanges) {
     auto& controller = canvas.world.Spawn<CMenuMarkerController>();
-    auto& tabs = canvas.Add<CVandTabsMenu>({}, {1080, 1920});
+    auto& tabs = canvas.Add<CMainTabs>({}, {1080, 1920});
     tabs.GetObject().Add<CanvasGroup>();
+    for (size_t i = 0; i <= static_cast<size_t>(CMainTabs::EPage::Skills); i++) {
+        auto& content = canvas.Add<CVandTabContent>({}, {1080, 1920}, &tabs.GetTransform());
+        content.GetObject().Add<CanvasGroup>();
+        tabs.Tabs().push_back({&content, {}, false});
+    }
     auto& page = canvas.Add<CCountingPage>({}, {1080, 1920}, &tabs.GetTransform());
     canvas.world.Spawn<CMainMenu>({{"markerController", &controller}, {"mainTabs", &tabs}});
     CMainMenu::Instance();
