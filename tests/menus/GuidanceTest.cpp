@@ -18,7 +18,7 @@
 namespace {
 class Guidance : public MainMenuFixture {
 protected:
-    bool IsFree() { return !Menu().ClickBlocker()->Active() && !Menu().GoToController()->IsWalking(); }
+    bool IsFree() { return !Menu().ClickBlocker()->Active() && !Menu().GoToController()->IsRunning(); }
 
     static bool IsSeen(const Transform* element) {
         for (; element; element = element->Parent())

@@ -214,7 +214,7 @@ TEST_F(Map, OpensANewChapterAlsoToWhoIsLedThereByAQuest) {
     account.OnUserInfo(home);
     WaitUntilIdle();
     Menu().GoToController()->GoToQuest(static_cast<int>(EQuestId::KillEnemies));
-    world.WaitFor([this] { return !Menu().GoToController()->IsWalking(); });
+    world.WaitFor([this] { return !Menu().GoToController()->IsRunning(); });
     EXPECT_EQ(Page().ProgressDisplay()->CurrentChapter(), EChapterId::Chapter4);
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
     EXPECT_FALSE(Page().ProgressDisplay()->IsBusy());

@@ -12,7 +12,7 @@ struct SBand {
     bool isLast;
 
     bool Holds(int64_t place) const { return place >= first && (isLast || place <= last); }
-    std::string Words() const; // "#1", "#3-5", "#11+"
+    std::string Text() const; // "#1", "#3-5", "#11+"
 };
 std::vector<SBand> BandsOf(const std::vector<CConfigStaticArenaBase::CArenaReward>& prizes);
 

@@ -32,9 +32,9 @@ private:
     Ref<Text> title, attempts, trophies, energyCost;
     Ref<CChapterDownloadBar> downloadBar;
     Ref<Image> background, light;
-    std::vector<Ref<Graphic>> battleWords;
-    Color nextWords, otherWords;        // colours of the first playable event and of all others
-    Color attemptsLeft, noAttemptsLeft; // text colours
+    std::vector<Ref<Graphic>> battleTexts;
+    Color nextTextColor, otherTextColor; // colours of the first playable event and of all others
+    Color attemptsLeft, noAttemptsLeft;  // text colours
 
     CTransportArenaEvent data;
 };

@@ -30,7 +30,7 @@ private:
     Ref<Text> placeNumber;
     std::vector<CArenaRewardVisual> visuals;
     Color otherColor, currentRewardColor;
-    Color otherWords, currentWords;
+    Color otherTextColor, currentTextColor;
 
     ArenaRules::SBand data{};
     SRewardStarts starts;

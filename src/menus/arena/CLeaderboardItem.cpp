@@ -12,7 +12,7 @@
 
 DESCRIBE(CLeaderboardItem, CExtendedBehaviour)
     FIELDS(placementNumber, playerName, trophys, level, chapter, onlineIndicator, mine, background, tints,
-           currentPlayerTint, words, currentWords)
+           currentPlayerTint, textColor, currentTextColor)
 END
 
 DESCRIBE(CArenaLeaderboardPooledScrollRect, CScrollRectPool<CLeaderboardItem, CTransportLeaderboardPlayer>)
@@ -28,9 +28,9 @@ void CLeaderboardItem::Set(int index, const CTransportLeaderboardPlayer& player)
                             static_cast<int>(player.chapter)));
     CExtension::SetEnableCanvas(*onlineIndicator, player.isOnline);
     const bool isMine = CMainMenu::Instance()->GetMenu<CArenaMenu>()->CurrentPlacement == index + 1;
-    const auto place = static_cast<size_t>(std::clamp(index, 0, static_cast<int>(tints.size()) - 1));
-    background->SetColor(isMine ? currentPlayerTint : tints[place]);
+    const auto row = static_cast<size_t>(std::clamp(index, 0, static_cast<int>(tints.size()) - 1));
+    background->SetColor(isMine ? currentPlayerTint : tints[row]);
     CExtension::SetEnableCanvas(*mine, isMine);
     for (const Ref<Text>& text : {placementNumber, playerName, trophys, chapter})
-        text->SetColor(isMine ? currentWords : words);
+        text->SetColor(isMine ? currentTextColor : textColor);
 }

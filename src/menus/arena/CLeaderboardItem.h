@@ -19,7 +19,7 @@ private:
     Ref<CanvasGroup> onlineIndicator, mine;
     Ref<Image> background;
     std::vector<Color> tints; // first three placements, then all others
-    Color currentPlayerTint, words, currentWords;
+    Color currentPlayerTint, textColor, currentTextColor;
 };
 
 class CArenaLeaderboardPooledScrollRect final : public CScrollRectPool<CLeaderboardItem, CTransportLeaderboardPlayer> {

@@ -33,7 +33,7 @@ public:
 
 private:
     void OnClick();
-    void Show(size_t display, Sprite* picture, const std::string& words);
+    void Show(size_t display, Sprite* icon, const std::string& description);
     void Show(const CConfigStaticRewardsBase::CRewardDataBase& reward, size_t& display);
 
     // authored

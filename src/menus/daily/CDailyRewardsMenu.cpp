@@ -55,8 +55,8 @@ int64_t CDailyRewardsMenu::TimeToNextEntry() const {
 }
 
 CDailyRewardsMenu::EClaimState CDailyRewardsMenu::StateOf(int index, bool isDaily) const {
-    const CLocalInfoDailyRewards& gifts = Account().dailyRewards;
-    const int last = isDaily ? gifts.currentlyClaimedDayReward : gifts.currentlyClaimedEntryReward;
+    const CLocalInfoDailyRewards& rewards = Account().dailyRewards;
+    const int last = isDaily ? rewards.currentlyClaimedDayReward : rewards.currentlyClaimedEntryReward;
     if (index <= last || CRewardClaims::IsUnderWay({isDaily ? Kind::Day : Kind::Entry, index}))
         return EClaimState::Claimed;
     const int64_t wait = isDaily ? TimeToNextDaily() : TimeToNextEntry();

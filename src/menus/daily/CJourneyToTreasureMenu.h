@@ -39,7 +39,7 @@ private:
     Ref<CExpirationMenuOverlay> expirationOverlay;
     std::vector<Ref<CTreasureMapReward>> items; // the last one is the treasure
     std::vector<Ref<CanvasGroup>> standardBg, nicerBg;
-    Ref<RectTransform> hunter; // the figure on the next step
+    Ref<RectTransform> figure; // stands on the next step
 
     CCountdown countdown;
 };

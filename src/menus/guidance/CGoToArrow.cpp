@@ -60,8 +60,8 @@ void CGoToArrow::SetPosition(const RectTransform& target, EtutorialArrowRotation
     if (direction != EtutorialArrowRotation::None)
         offsetVector = ArrowOf(direction).side * offset;
     const Vec3 middle = CRectTransformVisibleExtension::Middle(target);
-    const Vec2 place = CachedRectTransform()->ParentRect()->ToLocal(Vec2{middle.x, middle.y}) + offsetVector;
-    GetTransform().SetLocalPosition({place.x, place.y, 0});
+    const Vec2 position = CachedRectTransform()->ParentRect()->ToLocal(Vec2{middle.x, middle.y}) + offsetVector;
+    GetTransform().SetLocalPosition({position.x, position.y, 0});
 }
 
 void CGoToArrow::SetDirection(EtutorialArrowRotation direction) {

@@ -27,7 +27,7 @@ public:
     void Init();
     void SequenceStarted();
     void SequenceFinished();
-    bool IsWalking() const { return walk.IsRunning(); }
+    bool IsRunning() const { return sequence.IsRunning(); }
 
     // Each starts a sequence, or returns false if its destination isn't available now. See GoToRewards.cpp,
     // GoToBattles.cpp and GoToAds.cpp.
@@ -78,12 +78,12 @@ public:
 
 private:
     bool Begin(Routine steps);
-    Routine Walk(Routine steps);
+    Routine Run(Routine steps);
     Routine SwitchTo(Ref<CVandTabContent> page);
     CGoToArrow& GetArrowFromPool();
 
     Ref<CGoToArrow> arrowTemplate; // authored
 
     std::vector<Ref<CGoToArrow>> arrowsPool;
-    RoutineHandle walk, watch;
+    RoutineHandle sequence, watch;
 };

@@ -29,8 +29,8 @@ using enum ETutorialState;
 
 constexpr float patience = 5; // seconds to wait for a step that can't be shown
 // Presses on the highlighted element without effect, after which the tutorial gives up.
-constexpr int vainPresses = 2;
-constexpr float timeForAnswer = 1.5f; // seconds after the last of them
+constexpr int uselessPresses = 2;
+constexpr float timeAfterPresses = 1.5f; // seconds after the last of them
 
 static CMainMenu& Menu() { return *CMainMenu::Instance(); }
 static CMainTabs* Pages() { return Menu().MainTabs(); }
@@ -49,8 +49,8 @@ void CTutorialMenuController::OnDestroy() {
 ETutorialState CTutorialMenuController::GetLastState() { return lessons.back(); }
 
 ETutorialState CTutorialMenuController::GetNextState(ETutorialState currentState) {
-    const auto place = std::ranges::find(lessons, currentState);
-    return place == lessons.end() || place + 1 == lessons.end() ? lessons.back() : *(place + 1);
+    const auto current = std::ranges::find(lessons, currentState);
+    return current == lessons.end() || current + 1 == lessons.end() ? lessons.back() : *(current + 1);
 }
 
 // --- Selecting the tutorial ------------------------------------------------------------------------------------------
@@ -78,7 +78,7 @@ void CTutorialMenuController::StartTutorial() {
     if (account.tutorialState != GetLastState() && !SequenceOf(account.tutorialState))
         Log::Error(Format("Invalid tutorial phase: {0}", account.tutorialState), this);
     if (!TryRun(account.tutorialState))
-        Free();
+        ReleaseInput();
 }
 
 static bool OwnsArmor() {
@@ -105,7 +105,7 @@ bool CTutorialMenuController::TryRun(ETutorialState phase) {
     Menu().HideMarkers();
     phaseRunning = phase;
     currentStepInSequence = 0;
-    lesson = StartRoutine(DoRunSequence(*steps));
+    sequence = StartRoutine(DoRunSequence(*steps));
     return true;
 }
 
@@ -178,17 +178,17 @@ Routine CTutorialMenuController::DoRunSequence(Steps steps) {
         currentStepInSequence = static_cast<int>(i);
         co_await WaitForTurn(steps[i]);
         if (!canContinue)
-            co_return LetGo();
+            co_return EndSequence();
         Menu().BlockInput();
         BringIntoView(*steps[i]->Target());
         co_await Seconds(lookAroundDelay);
-        Hold(true);
+        LockScrolling(true);
         const AsyncResult<> complete;
         if (steps[i])
             steps[i]->onComplete += Bind(steps[i].Get(), [complete] { complete(); });
         co_await ShowStep(steps[i], complete);
         if (!complete.IsDone())
-            co_return LetGo();
+            co_return EndSequence();
         Log::Info(Format("Tutorial step {0} complete", i), this);
         steps[i]->onComplete.RemoveAllListeners();
         Menu().BlockInput();
@@ -225,10 +225,10 @@ Routine CTutorialMenuController::WaitForTurn(Ref<CTutorialMenuStep> step) {
 Routine CTutorialMenuController::ShowStep(Ref<CTutorialMenuStep> step, AsyncResult<> complete) {
     highlightMenu->ForgetPresses();
     Log::Info(Format("Tutorial step {0} active", currentStepInSequence), this);
-    for (float unseen = 0, unanswered = 0;
-         step && !complete.IsDone() && unseen < patience && unanswered < timeForAnswer;) {
+    for (float unseen = 0, sincePresses = 0;
+         step && !complete.IsDone() && unseen < patience && sincePresses < timeAfterPresses;) {
         const float delta = Time::RealDelta();
-        unanswered = highlightMenu->Presses() < vainPresses ? 0 : unanswered + delta;
+        sincePresses = highlightMenu->Presses() < uselessPresses ? 0 : sincePresses + delta;
         if (IsCovered(*step)) {
             unseen = 0;
             if (!Menu().MainMenuManager()->CurrentProcessingMenu())
@@ -244,28 +244,28 @@ Routine CTutorialMenuController::ShowStep(Ref<CTutorialMenuStep> step, AsyncResu
     }
 }
 
-void CTutorialMenuController::Hold(bool state) {
+void CTutorialMenuController::LockScrolling(bool state) {
     CVandScrollTabContent::SetScrollingEnabled(!state);
     if (CMainTabs* pages = Pages())
         pages->EnableSwipe(!state);
 }
 
 void CTutorialMenuController::SequenceComplete() {
-    const ETutorialState taught = phaseRunning;
+    const ETutorialState finished = phaseRunning;
     auto* map = Menu().GetMenu<CMapMenu>();
-    if (map && taught == MenuChestPhaseCompleted)
+    if (map && finished == MenuChestPhaseCompleted)
         map->ActivateBattleHintArrow(true);
     // Buying the first skill may have advanced the state already; never move it back.
-    const ETutorialState next = GetNextState(taught);
+    const ETutorialState next = GetNextState(finished);
     if (!HasLearnt(Account().tutorialState, next))
         Account().SetTutorialState(next, false);
-    LetGo();
+    EndSequence();
     if (!HasLearnt(next, MenuEquipPhaseCompleted)) // the next tutorial starts when the crate has closed
         Menu().HideMarkers();
 }
 
-void CTutorialMenuController::LetGo() {
-    Hold(false);
+void CTutorialMenuController::EndSequence() {
+    LockScrolling(false);
     for (const Ref<CTutorialMenuStep>& step : *SequenceOf(phaseRunning))
         if (step && step->IsActive()) { // or its page would highlight it again with nobody to remove the highlight
             step->onComplete.RemoveAllListeners();
@@ -276,10 +276,10 @@ void CTutorialMenuController::LetGo() {
     canContinue = false;
     if (highlightMenu->IsActive())
         SetHighlight(nullptr, EtutorialArrowRotation::Up, 0, true);
-    Free();
+    ReleaseInput();
 }
 
-void CTutorialMenuController::Free() {
+void CTutorialMenuController::ReleaseInput() {
     Menu().ReleaseInput();
     if (Menu().MarkerController())
         Menu().MarkerController()->EnableAllMarkers(true);
@@ -293,9 +293,9 @@ void CTutorialMenuController::SetHighlight(RectTransform* target, EtutorialArrow
     highlightMenu->DisableClickBlock(clickBlockDisable);
     if (!target)
         return menus.CloseMenu(EMenuMain::TutorialHighlight);
-    const Rect place = target->GetRect();
+    const Rect rect = target->GetRect();
     Log::Info(Format("Tutorial highlight at {0}",
-                     Format("{0:0}, {1:0}, {2:0} x {3:0}", place.x, place.y, place.width, place.height)),
+                     Format("{0:0}, {1:0}, {2:0} x {3:0}", rect.x, rect.y, rect.width, rect.height)),
               this);
     highlightMenu->ZoomAt(target, sizeOffset, true, true, arrowRotation);
     if (highlightMenu->MenuState() != EMenuState::Opened)

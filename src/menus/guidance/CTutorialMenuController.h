@@ -41,10 +41,10 @@ private:
     bool IsCovered(CTutorialMenuStep& step) const; // by a dialog that must be closed first
     Routine WaitForTurn(Ref<CTutorialMenuStep> step);
     Routine ShowStep(Ref<CTutorialMenuStep> step, AsyncResult<> complete);
-    void Hold(bool state); // locks scrolling and swiping between pages
+    void LockScrolling(bool state); // and swiping between pages
     void SequenceComplete();
-    void LetGo();
-    void Free();
+    void EndSequence();
+    void ReleaseInput();
 
     // authored: the steps of each tutorial in order
     Steps chestSequence, equipSequence, skillSequence, perkSequence;
@@ -54,5 +54,5 @@ private:
     bool canContinue = false;
     ETutorialState phaseRunning = ETutorialState::None; // the tutorial state at its start
     int currentStepInSequence = -1;
-    RoutineHandle lesson;
+    RoutineHandle sequence;
 };

@@ -111,8 +111,8 @@ std::vector<std::string> GuidanceRules::Deals(bool forAd) {
     if (today.ValidUntil < ServerNow())
         return found;
     if (forAd) {
-        if (const auto* gift = today.GetFreeDeal(); gift && gift->BoughtCount <= 2)
-            found.push_back(gift->Guid);
+        if (const auto* freeDeal = today.GetFreeDeal(); freeDeal && freeDeal->BoughtCount <= 2)
+            found.push_back(freeDeal->Guid);
         return found;
     }
     for (size_t i = 1; i < today.Deals.size(); i++) // the first one is free

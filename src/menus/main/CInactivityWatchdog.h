@@ -11,7 +11,7 @@ protected:
     void OnPause(bool isPaused) override;
 
 private:
-    bool IsForgotten() const;
+    bool IsOverdue() const;
     void Reset();
 
     // authored

@@ -81,9 +81,9 @@ void CMainMenu::Init() {
         InitPages();
         if (!CBaseGame::IsNull()) // null in demonstration scenes that show only parts of the menu
             OnLoadEnd();
-    } catch (const std::exception& fault) {
+    } catch (const std::exception& error) {
         // Leads to the connecting screen, which loads the menu again.
-        CBaseGame::Instance()->PersistentMenuManager().ShowError(fault);
+        CBaseGame::Instance()->PersistentMenuManager().ShowError(error);
         throw;
     }
 }

@@ -115,7 +115,7 @@ private:
     void InitPages();
     void OnLoadEnd();
     void TakeModelManager();
-    Routine OfferOnceNoCrateWaits();
+    Routine OfferAfterLastCrate();
     bool OpenAfterCrate(EMenuMain menu);
     Routine DoFadeFog(float targetStart, float targetEnd);
 

@@ -18,6 +18,6 @@ public:
     // Perks are unlocked with the first perk point, at the latest after the tutorial on skills.
     void LockPerks();
     // A page inside another page, such as the second one of Progress; null if it doesn't exist.
-    CVandTabContent* Inner(EPage page, int place);
-    void LockInner(EPage page, int place, bool state, bool animate);
+    CVandTabContent* Inner(EPage page, int index);
+    void LockInner(EPage page, int index, bool state, bool animate);
 };

@@ -30,7 +30,7 @@ END
 namespace {
 constexpr uint32_t levelSound = 1008418306;
 constexpr float flightSeconds = 1;
-constexpr const CConfigStaticLevelUpRewards& gifts = CConfigStaticBasicValues::levelUpRewards;
+constexpr const CConfigStaticLevelUpRewards& rewards = CConfigStaticBasicValues::levelUpRewards;
 
 void Emit(EParticlesModuleID kind, int count) {
     if (CVandParticlesModule* module = count > 0 ? CMainMenu::Instance()->Particles(kind) : nullptr)
@@ -50,11 +50,11 @@ void CNewUserLevelPopup::SetValues(int newLastSeenLevel, int level, std::functio
     currentLevel = level;
     onFinish = std::move(newOnFinish);
     const int shown = lastSeenLevel + 1;
-    perkGained = gifts.levelsPerPerkPoint > 0 && shown % gifts.levelsPerPerkPoint == 0;
+    perkGained = rewards.levelsPerPerkPoint > 0 && shown % rewards.levelsPerPerkPoint == 0;
     skillPoints = CAccountRules::GetSkillPointsPerLevel(Account().HasPerk(EPerkId::GoodStudent));
     levelNumber->SetText(ToText(shown));
-    goldReward->SetText(Format("+{0}", gifts.goldCoinsPerLevelUp));
-    energyReward->SetText(Format("+{0}", gifts.energyPerLevelUp));
+    goldReward->SetText(Format("+{0}", rewards.goldCoinsPerLevelUp));
+    energyReward->SetText(Format("+{0}", rewards.energyPerLevelUp));
     skillPointsReward->SetText(Format("+{0}", skillPoints));
     perkPointsReward->SetText("+1");
     perkReward->GetObject().SetActive(perkGained); // when hidden, the layout closes the gap
@@ -137,8 +137,8 @@ void CNewUserLevelPopup::Confirm() {
 // Credits the reward immediately; the answer brings the server's totals.
 void CNewUserLevelPopup::Credit() {
     if (CStatusBar* statusBar = CMainMenu::Instance()->StatusBar()) {
-        statusBar->IncreaseGold(gifts.goldCoinsPerLevelUp, true, ECurrencyModificationSource::LevelUp);
-        statusBar->IncreaseEnergy(gifts.energyPerLevelUp, true);
+        statusBar->IncreaseGold(rewards.goldCoinsPerLevelUp, true, ECurrencyModificationSource::LevelUp);
+        statusBar->IncreaseEnergy(rewards.energyPerLevelUp, true);
     }
     CLocalUserInfo& account = Account();
     account.SetFreePerkPoints(account.FreePerkPoints() + (perkGained ? 1 : 0));

@@ -57,7 +57,7 @@ void CStatusBar::OnBuild(BuildContext& context) {
     for (const SCurrency& one : Currencies())
         if (!counters.empty() && one.isInStatusBar != (std::ranges::count(counters, one.id, &SCounter::currency) > 0))
             context.Error("src/net/records/Currencies.cpp and the counters here disagree on whether " +
-                              EnumName(one.id) + " is in the purse",
+                              EnumName(one.id) + " is in the status bar",
                           this);
 }
 
@@ -81,15 +81,15 @@ CStatusBar::SDisplay& CStatusBar::Display(ECurrencyType currency) {
     for (SDisplay& display : displays)
         if (display.counter->currency == currency)
             return display;
-    throw OutOfRange("currency", "The purse has no counter for it");
+    throw OutOfRange("currency", "The status bar has no counter for it");
 }
 
 // Closes the open menus, which would cover the shop. Returns false if one of them can't be closed.
-static bool LeaveSheets(CMainMenuManager& sheets) {
-    for (const Ref<CMenuBase>& sheet : sheets.OpenedMenus())
-        if (sheet && sheet->MenuState() != EMenuState::Closing && sheet->CanCloseByEscape() != EMenuResult::Success)
+static bool CloseMenus(CMainMenuManager& menus) {
+    for (const Ref<CMenuBase>& menu : menus.OpenedMenus())
+        if (menu && menu->MenuState() != EMenuState::Closing && menu->CanCloseByEscape() != EMenuResult::Success)
             return false;
-    sheets.CloseAllMenus();
+    menus.CloseAllMenus();
     return true;
 }
 
@@ -97,7 +97,7 @@ void CStatusBar::OpenShopAt(const SCounter& counter) {
     CMainMenu& menu = *CMainMenu::Instance();
     if (menu.ClickBlocker() && menu.ClickBlocker()->blockStatusBar)
         return;
-    if (menu.MainMenuManager() && !LeaveSheets(*menu.MainMenuManager()))
+    if (menu.MainMenuManager() && !CloseMenus(*menu.MainMenuManager()))
         return;
     if (shopTab && counter.shelf)
         shopTab->SwitchToThisAndScrollTo(*counter.shelf);
@@ -168,7 +168,7 @@ bool CStatusBar::EnergyThresholdCrossed(int oldValue, int newValue) {
 
 // --- Gains and losses ------------------------------------------------------------------------------------------------
 
-static CStatusBar::Action AndSeeWhatIsAffordable(CStatusBar::Action onFinish) {
+static CStatusBar::Action AndRefreshMarkers(CStatusBar::Action onFinish) {
     return [onFinish = std::move(onFinish)] {
         Call(onFinish);
         Account().Cleanup(false, false);
@@ -183,7 +183,7 @@ void CStatusBar::Increase(ECurrencyType currency, int amount, ECurrencyModificat
         return IncreaseGold(amount, isGain, source, start, std::move(onFinish), playSound);
     if (currency == ECurrencyType::Energy)
         return IncreaseEnergy(amount, isGain, start, std::move(onFinish));
-    IncreaseCoins(currency, amount, isGain, source, start, AndSeeWhatIsAffordable(std::move(onFinish)), playSound);
+    IncreaseCoins(currency, amount, isGain, source, start, AndRefreshMarkers(std::move(onFinish)), playSound);
 }
 
 void CStatusBar::IncreaseGold(int amount, bool useParticles, ECurrencyModificationSource source, Transform* start,
@@ -198,8 +198,8 @@ void CStatusBar::IncreaseGold(int amount, bool useParticles, ECurrencyModificati
 
 void CStatusBar::IncreaseSilver(int amount, bool useParticles, ECurrencyModificationSource source, Transform* start,
                                 Action onFinish, bool playSound) {
-    IncreaseCoins(ECurrencyType::Silver, amount, useParticles, source, start,
-                  AndSeeWhatIsAffordable(std::move(onFinish)), playSound);
+    IncreaseCoins(ECurrencyType::Silver, amount, useParticles, source, start, AndRefreshMarkers(std::move(onFinish)),
+                  playSound);
 }
 
 void CStatusBar::IncreaseCoins(ECurrencyType currency, int amount, bool useParticles,

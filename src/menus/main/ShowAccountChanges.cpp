@@ -37,8 +37,8 @@ void CMainMenu::OpenLastMenu() {
                 map->BonusPacks()->SetPacks();
             break;
         case ChampionDetail:
-            if (auto* hunter = GetMenu<CChampionDetailMenu>(); hunter && last.Champion != EChampionId::None)
-                hunter->SetAndSwitchToThis(last.Champion, CChampionsMenu::EBackButtonBehaviour::Default);
+            if (auto* detail = GetMenu<CChampionDetailMenu>(); detail && last.Champion != EChampionId::None)
+                detail->SetAndSwitchToThis(last.Champion, CChampionsMenu::EBackButtonBehaviour::Default);
             break;
         case ArenaBattles:
             if (auto* events = GetMenu<CArenaBattlesMenu>())

@@ -30,13 +30,13 @@ constexpr uint32_t battleSound = 1977415732;
 CBaseGame& Root() { return *CBaseGame::Instance(); }
 
 // Starting a run deletes the saved one. If the result of that one was never reported, report it first.
-void AfterKeptEnd(std::function<void()> goOut) {
+void AfterReportingSavedRun(std::function<void()> start) {
     const std::optional<CEndBattleRequest> end = StartPlan::SavedRun().end;
     if (!end)
-        return goOut();
-    Root().ConnectingScreen().ReportRunEnd(*end, [menu = Ref<CMainMenu>(CMainMenu::Instance()), goOut](bool) {
+        return start();
+    Root().ConnectingScreen().ReportRunEnd(*end, [menu = Ref<CMainMenu>(CMainMenu::Instance()), start](bool) {
         if (menu)
-            goOut();
+            start();
     });
 }
 } // namespace
@@ -58,7 +58,7 @@ void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent arenaEvent, EArena
 
     isLeaving = true;
     const EChapterId chapter = MapRules::ChapterFor(arenaEvent, league);
-    AfterKeptEnd([=, this, shown = Ref<Transform>(shownPrice)] {
+    AfterReportingSavedRun([=, this, shown = Ref<Transform>(shownPrice)] {
         AskForBattle(isHeroMode, arenaEvent, chapter, price, shown.Get());
     });
 }
@@ -159,7 +159,7 @@ std::shared_ptr<CInitialPlayerInfo> CBattleStarter::GetTestPlayerInfo(EChampionI
 }
 
 void CBattleStarter::GoToTraining(std::shared_ptr<CInitialPlayerInfo> playerInfo) {
-    AfterKeptEnd([this, info = std::move(playerInfo)] {
+    AfterReportingSavedRun([this, info = std::move(playerInfo)] {
         CMainMenu& menu = *CMainMenu::Instance();
         menu.PlaySound(battleSound);
         Root().PersistentPlayerInfo().SetInitialPlayerInfo(info);

@@ -39,8 +39,8 @@ void CChapterDownloadBar::ShowState() {
     downloader->StateChanged -= onState;
     downloader->DownloadProgressChanged -= onProgress;
     const EState state = downloader->GetStateForChapter(currentChapter);
-    const bool isOnItsWay = state == EState::ToDownload || state == EState::Downloading || state == EState::Loading;
-    if (isOnItsWay) {
+    const bool isPending = state == EState::ToDownload || state == EState::Downloading || state == EState::Loading;
+    if (isPending) {
         downloader->StateChanged += onState;
         downloader->DownloadProgressChanged += onProgress;
     }
@@ -52,7 +52,7 @@ void CChapterDownloadBar::ShowState() {
             "Menu.Map.Download", Format("{0}MB", RoundHalfEven(downloader->TotalSizeInMB / 1024))));
     else if (state == EState::Downloading)
         SetSlider();
-    SetFinished(!isOnItsWay);
+    SetFinished(!isPending);
 }
 
 void CChapterDownloadBar::SetSlider() {

@@ -19,7 +19,7 @@ DESCRIBE(CChapterModelDisplay, CExtendedBehaviour)
 END
 
 namespace {
-constexpr Vec3 nightPlace{0, 10000, 0}; // far away from all other scenes
+constexpr Vec3 dioramasPosition{0, 10000, 0}; // far away from all other scenes
 constexpr Vec3 tilt{-15, 0, -19};
 constexpr float tiltSeconds = 0.65f, slideSeconds = 0.5f, atOnce = 0.00001f;
 constexpr float fogStart = 45, fogEnd = 95;
@@ -29,7 +29,7 @@ constexpr int depthBits = 16;
 void CChapterModelDisplay::Init() {
     modelsLayout = Instantiate(layoutTemplate);
     Require(modelsLayout.Get(), "Failed to instantiate chapter models");
-    modelsLayout->GetTransform().SetPosition(nightPlace);
+    modelsLayout->GetTransform().SetPosition(dioramasPosition);
     modelsLayout->gyroCameraBoom->Init();
     StartRoutine(InsertModels());
 }

@@ -31,7 +31,7 @@ private:
     Ref<RectTransform> inputMask; // the area in which the swipe counts
     Ref<ClipPlayer> monkAnimation;
 
-    Vec3 handRests;
+    Vec3 handStart;
     Sequence handMovement;
     std::function<void()> callback;
     bool isAsking = false;

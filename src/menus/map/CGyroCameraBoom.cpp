@@ -11,7 +11,7 @@ DESCRIBE(CGyroCameraBoom, CExtendedBehaviour)
 END
 
 namespace {
-constexpr float springbackInput = 9, smoothing = 10, brink = 0.5f;
+constexpr float springbackInput = 9, smoothing = 10, limitMargin = 0.5f;
 constexpr float interval = 0.015f; // seconds between two gyroscope readings
 } // namespace
 
@@ -47,19 +47,19 @@ void CGyroCameraBoom::OnUpdate() {
 }
 
 // While the phone moves, the rotation slows down towards its limit. While it rests, the camera returns at full speed.
-float CGyroCameraBoom::SAxis::Turn(float rate, float speed, float most, float threshold, float way) {
+float CGyroCameraBoom::SAxis::Turn(float rate, float speed, float maxOffset, float threshold, float direction) {
     const float dt = Time::Delta(), dead = threshold * dt;
     float target = 0;
     if (std::abs(rate) < dead) {
         const bool isAway = std::abs(offset) >= dead;
-        rate = isAway ? (offset < 0 ? 1.0f : -1.0f) * way * springbackInput * dt : 0;
+        rate = isAway ? (offset < 0 ? 1.0f : -1.0f) * direction * springbackInput * dt : 0;
         target = isAway ? 1 : 0;
     }
-    const float part = Clamp01(smoothing * dt);
-    input = Lerp(input, rate, part);
-    springback = Lerp(springback, target, part);
-    float step = speed * way * input * (1 - (1 - springback) * std::abs(offset / most));
-    if (std::abs(offset) > most - brink && step * offset > 0)
+    const float share = Clamp01(smoothing * dt);
+    input = Lerp(input, rate, share);
+    springback = Lerp(springback, target, share);
+    float step = speed * direction * input * (1 - (1 - springback) * std::abs(offset / maxOffset));
+    if (std::abs(offset) > maxOffset - limitMargin && step * offset > 0)
         step = 0;
     offset += step;
     return step;

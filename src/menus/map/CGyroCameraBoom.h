@@ -20,7 +20,7 @@ private:
         float input = 0;
         float springback = 0;
         // Returns the rotation for this frame.
-        float Turn(float rate, float speed, float most, float threshold, float way);
+        float Turn(float rate, float speed, float maxOffset, float threshold, float direction);
     };
     void Rest();
 

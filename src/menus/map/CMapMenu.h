@@ -50,7 +50,7 @@ private:
     Ref<CScrapCrate> scrapCrate;
     Ref<CBattleHintArrow> battleHintArrow;
     Ref<CBonusPackManager> bonusPackManager;
-    Color battleWords, olderWords; // text colours of the battle button, for the highest chapter and for earlier ones
+    Color battleTextColor, olderBattleTextColor; // for the highest chapter and for earlier ones
 
     Vec3 battleButtonOriginalPosition;
 };

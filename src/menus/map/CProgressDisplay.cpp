@@ -51,7 +51,7 @@ END
 
 namespace {
 constexpr uint32_t progressSound = 1306435193, arrivedSound = 27895647, unlockSound = 2320480713;
-constexpr float besideNews = 180;
+constexpr float newsButtonWidth = 180;
 
 CLocalInfoPlayerProgress& Progress() { return Account().playerProgress; }
 CMainTabs* Pages() { return CMainMenu::Instance()->MainTabs(); }
@@ -129,7 +129,7 @@ void CProgressDisplay::SetPlayableState() {
     downloadBar->SetDownloadState(isReached ? currentChapter : EChapterId::None);
     const bool isFinished = downloadBar->IsFinished();
     Show(backButtonCanvasGroup, !isReached && isFinished);
-    backButton->GetTransform().SetLocalPosition(backButtonPlace - Vec3{isKnown ? 0 : besideNews, 0, 0});
+    backButton->GetTransform().SetLocalPosition(backButtonPlace - Vec3{isKnown ? 0 : newsButtonWidth, 0, 0});
     if (CMapMenu* map = Map())
         map->ShowBattleButtons(isReached && isFinished);
 }

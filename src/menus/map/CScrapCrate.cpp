@@ -53,8 +53,8 @@ CVandParticlesModule* ScrapParticles() { return CMainMenu::Instance()->Particles
 
 ERewardId NextCrate() {
     const auto& cycle = CConfigGameValues::rewards().LootCrateCycle;
-    const auto place = static_cast<size_t>(Account().lootCrateIndex);
-    return cycle[place < cycle.size() ? place : 0];
+    const auto index = static_cast<size_t>(Account().lootCrateIndex);
+    return cycle[index < cycle.size() ? index : 0];
 }
 } // namespace
 
@@ -81,8 +81,8 @@ int CScrapCrate::Filling(int scrap, EChapterId chapter, ETutorialState learnt) {
 
 void CScrapCrate::ShowNextCrate() {
     const ERewardId next = NextCrate();
-    if (Sprite* picture = RewardLook::CrateOf(CConfigGameValues::rewards()[next].rewardVisual, false))
-        icon->SetSprite(picture);
+    if (Sprite* crate = RewardLook::CrateOf(CConfigGameValues::rewards()[next].rewardVisual, false))
+        icon->SetSprite(crate);
     crateInfo->reward = next;
 }
 
@@ -106,9 +106,9 @@ void CScrapCrate::SetSlider(int scrap) {
     background->SetImage(isFull ? 1 : 0);
     CExtension::SetEnableCanvas(*crateCounterCanvasGroup, crates > 1);
     crateCounterCanvasGroup->Get<CTweener>()->SetTweening(crates > 1);
-    const bool isMost = crates >= 10;
-    crateCounterText->SetText(Format(isMost ? "{0}\n(max)" : "{0}", crates));
-    const SCounterSize& size = isMost ? maxCounterSize : counterSize;
+    const bool isMax = crates >= 10;
+    crateCounterText->SetText(Format(isMax ? "{0}\n(max)" : "{0}", crates));
+    const SCounterSize& size = isMax ? maxCounterSize : counterSize;
     crateCounterText->SetFontSize(size.fontSize);
     RectTransform::Of(&crateCounterCanvasGroup->GetTransform())->SetLength(Axis::Y, size.height);
     jumpTweener->SetTweening(isFull);
@@ -152,12 +152,12 @@ Routine CScrapCrate::Animate(int amount, std::function<void()> onComplete) {
     co_await NextFrame();
     isFilling = false;
     onComplete();
-    if (std::exchange(isWanted, false) && IsAtHand())
+    if (std::exchange(isWanted, false) && IsUncovered())
         Claim();
 }
 
 // Another menu or page may cover the crate by now.
-bool CScrapCrate::IsAtHand() const {
+bool CScrapCrate::IsUncovered() const {
     const Vec3 middle = CRectTransformVisibleExtension::Middle(*this);
     return PointerTracker::ReceiverAt({middle.x, middle.y}, PointerHook::Click) == &GetObject();
 }

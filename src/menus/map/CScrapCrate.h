@@ -34,7 +34,7 @@ private:
     void SetInfoInteractable(bool state);
     void ValidateChest(const CGetCrateForScrapResponse& answer);
     Routine Animate(int amount, std::function<void()> onComplete);
-    bool IsAtHand() const;
+    bool IsUncovered() const;
 
     struct SCounterSize {
         DESCRIBED(SCounterSize)

@@ -27,7 +27,7 @@ public:
     int composePass = 0;
     bool debugComposeMat = false;
     bool doFinalCompose = true;
-    float picturesPerSecond = 30; // enough for idle animations; see CMenuCamera::DrawEachFrame
+    float framesPerSecond = 30; // enough for idle animations; see CMenuCamera::DrawEachFrame
 
 protected:
     void OnCreate() override;

@@ -18,7 +18,7 @@
 DESCRIBE(CMenuModelManager, CExtendedBehaviour)
 END
 
-static constexpr float toFace = 70; // degrees; guns are shown from the side, everything else from the front
+static constexpr float gunRotation = 70; // degrees; guns are shown from the side, everything else from the front
 
 void CMenuModelManager::Init() { layerId = Layers::Index("UI3D"); }
 
@@ -41,20 +41,20 @@ CMenu3DModel* CMenuModelManager::GetCurrency(ECurrencyType type) {
     if (!model) {
         model = SpawnModel(look->Model, 1, 1);
         if (model)
-            model->SetFront(toFace);
+            model->SetFront(gunRotation);
     }
     return model.Get();
 }
 
 void CMenuModelManager::ReturnAll() {
-    auto giveBack = [](const auto& models) {
+    auto returnAll = [](const auto& models) {
         for (const auto& [id, model] : models)
             if (model)
                 model->ReturnToManager();
     };
-    giveBack(itemsDetail);
-    giveBack(itemsEquip);
-    giveBack(chapters);
+    returnAll(itemsDetail);
+    returnAll(itemsEquip);
+    returnAll(chapters);
 }
 
 // --- Loading ---------------------------------------------------------------------------------------------------------
@@ -76,7 +76,7 @@ CMenu3DModel* CMenuModelManager::LoadItemIfNeeded(EItemId id, bool needed, EMenu
     if (!detail) {
         detail = SpawnModel(config->menuGraphics, config->menuModelScale, config->crateModelScale);
         if (detail && !weapon)
-            detail->SetFront(toFace);
+            detail->SetFront(gunRotation);
     }
     Slot& equip = itemsEquip[id];
     if (!equip) {

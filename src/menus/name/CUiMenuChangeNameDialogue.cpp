@@ -91,8 +91,8 @@ void CUiMenuChangeNameDialogue::OnConfirm() {
     const std::string name = input->GetText();
     if (name == Account().playerName)
         return Explain("Menu.ChangeName.NameUsed");
-    if (CStatusBar* purse = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->StatusBar())
-        purse->SpendGold(Price(), ESpendGoldCoinsSource::MenuChangeName, ECurrencyModificationSource::NameChange);
+    if (CStatusBar* statusBar = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->StatusBar())
+        statusBar->SpendGold(Price(), ESpendGoldCoinsSource::MenuChangeName, ECurrencyModificationSource::NameChange);
     // Counted now, since the next change may come before the answer.
     Account().SetUsedNameChanges(Account().usedNameChanges + 1);
     // A second press during the closing animation would pay again.

@@ -21,7 +21,7 @@ public:
 
 private:
     void SetReward(int index);
-    void Cycle(int way);
+    void Cycle(int step);
 
     // authored
     Ref<Button> leftCycleButton, rightCycleButton;

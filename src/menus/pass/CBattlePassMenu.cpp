@@ -111,8 +111,8 @@ void CBattlePassMenu::SetData(const CGetBatlePassDataResponse& answer, bool just
     pass.SetSeasonEnd(season.seadonEndTime);
     pass.UpdateTierLevel(CurrentLevel());
     pass.SetPremiumEnabled(season.premiumEnabled);
-    if (CStatusBar* purse = CMainMenu::Instance()->StatusBar())
-        purse->Refresh(); // the premium pass raises the energy limit
+    if (CStatusBar* statusBar = CMainMenu::Instance()->StatusBar())
+        statusBar->Refresh(); // the premium pass raises the energy limit
     Account().Cleanup(true, false);
     preloader->SetActive(false);
     SetSeason(justOpened);
@@ -216,13 +216,13 @@ void CBattlePassMenu::SetMenuBar() {
     const int inTier = isComplete ? Rules::killsPerTier : kills % Rules::killsPerTier;
     const std::string progress = isComplete ? CTranslation::Instance()->GetText("Menu.BattlePass.Complete")
                                             : Format("{0}/{1}", inTier, Rules::killsPerTier);
-    const auto show = [&](const Ref<Slider>& bar, const Ref<Text>& words, const Ref<SceneObject>& skull,
+    const auto show = [&](const Ref<Slider>& bar, const Ref<Text>& text, const Ref<SceneObject>& skull,
                           const Ref<Text>& level) {
         if (!bar)
             return;
         bar->SetMax(static_cast<float>(Rules::killsPerTier));
         bar->SetValue(static_cast<float>(inTier));
-        words->SetText(progress);
+        text->SetText(progress);
         CExtension::SetActiveObject(*skull, !isComplete);
         level->SetText(ToText(CurrentLevel()));
     };

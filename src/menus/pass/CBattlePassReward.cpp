@@ -71,13 +71,13 @@ void CBattlePassReward::Set(int newIndex) {
 }
 
 void CBattlePassReward::ShowItem(EItemId item, int count) {
-    const auto* look = CConfigGameValues::items()[item] ? CResources::GetItemConfig<CConfigItemBase>(item) : nullptr;
-    if (!look)
+    const auto* config = CConfigGameValues::items()[item] ? CResources::GetItemConfig<CConfigItemBase>(item) : nullptr;
+    if (!config)
         return Log::Error(Format("Unknown item at index {0}", index), this);
     itemId = item;
     itemCount = count;
     icon->GetObject().SetActive(true);
-    ShowIcon(*icon, *look);
+    ShowIcon(*icon, *config);
     amount->SetText(Format("{0}x", count));
     cell->SetSprite(CResources::GetRarity(CConfigGameValues::items().GetRarityItem(item))->inventoryItem.Get());
 }

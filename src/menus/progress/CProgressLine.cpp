@@ -99,11 +99,11 @@ void CProgressLine::AnimateValue(int target, std::function<void()> onFinish, std
 }
 
 Routine CProgressLine::Animate(int target, std::function<void()> onFinish, std::function<void()> onStep) {
-    const float start = ExactValue(), way = static_cast<float>(target) - start;
-    const float duration = increaseDuration * way / static_cast<float>(levelsInSegment);
+    const float start = ExactValue(), distance = static_cast<float>(target) - start;
+    const float duration = increaseDuration * distance / static_cast<float>(levelsInSegment);
     for (float time = 0; time < duration; time += Time::Delta()) {
         const int before = Truncate(ExactValue());
-        Show(MapToValue(start + increaseCurve.Evaluate(time / duration) * way));
+        Show(MapToValue(start + increaseCurve.Evaluate(time / duration) * distance));
         if (onStep)
             onStep();
         if (onValueChanged && before != Truncate(ExactValue()))

@@ -14,17 +14,17 @@ class CProgressLine final : public CExtendedBehaviour {
     DESCRIBED(CProgressLine)
 
 public:
-    struct SStretch {
+    struct SRange {
         float start;
         float multiplier;
     };
-    using InterpolationMap = std::vector<SStretch>; // the first start is 0
+    using InterpolationMap = std::vector<SRange>; // the first start is 0
 
     // Stops a running animation. newOnValueChanged is called for each new level.
     void Init(int levels, int newLevelsInSegment, InterpolationMap map, std::function<void()> newOnValueChanged);
     void SetValue(int level);
     void AnimateValue(int target, std::function<void()> onFinish, std::function<void()> onStep);
-    bool IsClimbing() const { return animateRoutine.IsRunning(); }
+    bool IsAnimating() const { return animateRoutine.IsRunning(); }
     int Value() const;
     float ExactValue() const { return MapFromValue(position); }
     float NormalizedValue() const { return maximum > 0 ? position / maximum : 0; }

@@ -74,10 +74,10 @@ static CTransportRewardData GainsOf(const CConfigStaticRewardsBase::CRewardForPr
 void CProgressReward::SetContent() {
     const auto& reward = *data.StaticReward;
     const std::vector<RewardLook::SAmount> coins = RewardLook::CurrenciesOf(GainsOf(reward));
-    const auto show = [this](Sprite* picture, const std::string& words) {
-        icon->SetSprite(picture);
+    const auto show = [this](Sprite* sprite, const std::string& label) {
+        icon->SetSprite(sprite);
         icon->SetColor(Color::white);
-        text->SetText(words);
+        text->SetText(label);
         FitText(*text, 44);
     };
     bool isWide = false;

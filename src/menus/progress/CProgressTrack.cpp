@@ -37,8 +37,8 @@ void CProgressTrack::Build() {
 }
 
 void CProgressTrack::AddReward(int rewardId, const CConfigStaticRewardsBase::CRewardForProgress& reward) {
-    const Vec3 place = ScrollArea()->Content()->ToLocal(progressLine->GetStep(reward.Level));
-    rewardsData.push_back({&reward, rewardId, place, this});
+    const Vec3 position = ScrollArea()->Content()->ToLocal(progressLine->GetStep(reward.Level));
+    rewardsData.push_back({&reward, rewardId, position, this});
 }
 
 bool CProgressTrack::IsReached(int level) const {
@@ -79,7 +79,7 @@ void CProgressTrack::Open() {
             to,
             [this] {
                 RefreshRewards();
-                if (auto scroll = std::exchange(scrollAtRest, nullptr))
+                if (auto scroll = std::exchange(scrollAfterAnimation, nullptr))
                     scroll();
             },
             [this] {
@@ -108,8 +108,8 @@ void CProgressTrack::ScrollToReward(int level, std::function<void(RectTransform*
             onComplete(nullptr);
         });
     };
-    if (progressLine->IsClimbing()) // the page scrolls with the animation
-        scrollAtRest = std::move(scroll);
+    if (progressLine->IsAnimating()) // the page scrolls with the animation
+        scrollAfterAnimation = std::move(scroll);
     else
         scroll();
 }

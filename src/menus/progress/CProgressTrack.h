@@ -46,7 +46,7 @@ private:
     std::vector<CProgressRewardData> rewardsData;
     Ref<CProgressMenuPool> pool;
     std::optional<EChapterId> builtFor;
-    std::function<void()> scrollAtRest;
+    std::function<void()> scrollAfterAnimation;
     float margins = 0; // height of the content above and below the line
     std::map<EChapterId, int> seen;
 };

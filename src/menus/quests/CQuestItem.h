@@ -37,7 +37,7 @@ private:
     Ref<Slider> slider;
     Ref<Image> background, progressFill;
     Color fillUnreached, fillReached, fillClaimed;
-    Ref<Image> pictureIcon; // for a crate or a booster
+    Ref<Image> rewardIcon; // for a crate or a booster
     Ref<Image> coinIcon;
     Ref<CCrateInfoButton> crateInfoButton;
     Ref<Button> claimButton, claimDoubleButton;

@@ -65,12 +65,12 @@ void CLuckyWheelDeal::SetAppearance() {
     else
         ShowPrice(dynamic_cast<const CProductInternalStore&>(product));
     // The expensive offers show how many of their spins are a bonus.
-    const int gift = productId == EProductId::LuckyWhhelForRealMoney1   ? 25
-                     : productId == EProductId::LuckyWhhelForRealMoney2 ? 100
-                                                                        : 0;
-    numberOfSpins->SetText(
-        gift > 0 ? Format(CTranslation::Instance()->GetText("Menu.LuckyWheel.Deal.Epic.Amount"), Spins() - gift, gift)
-                 : Format("+{0}", Spins()));
+    const int bonus = productId == EProductId::LuckyWhhelForRealMoney1   ? 25
+                      : productId == EProductId::LuckyWhhelForRealMoney2 ? 100
+                                                                         : 0;
+    numberOfSpins->SetText(bonus > 0 ? Format(CTranslation::Instance()->GetText("Menu.LuckyWheel.Deal.Epic.Amount"),
+                                              Spins() - bonus, bonus)
+                                     : Format("+{0}", Spins()));
 }
 
 void CLuckyWheelDeal::ShowPrice(const CProductStore& product) {
@@ -152,11 +152,11 @@ void CLuckyWheelDeal::BuyForAd() {
 // The price is deducted immediately.
 void CLuckyWheelDeal::BuyInternal(const CProductInternalStore& product) {
     Order(currencyIcon->GetTransform());
-    CStatusBar& purse = *CMainMenu::Instance()->StatusBar();
-    purse.SpendGold(product.hardCurrency,
-                    productId == EProductId::LuckyWhhelForHardCurrencyBig
-                        ? ESpendGoldCoinsSource::MenuLuckyWheelBuy10Spin
-                        : ESpendGoldCoinsSource::MenuLuckyWheelBuy1Spin,
-                    source);
-    purse.IncreaseEnergy(-product.energyCost, false);
+    CStatusBar& statusBar = *CMainMenu::Instance()->StatusBar();
+    statusBar.SpendGold(product.hardCurrency,
+                        productId == EProductId::LuckyWhhelForHardCurrencyBig
+                            ? ESpendGoldCoinsSource::MenuLuckyWheelBuy10Spin
+                            : ESpendGoldCoinsSource::MenuLuckyWheelBuy1Spin,
+                        source);
+    statusBar.IncreaseEnergy(-product.energyCost, false);
 }

@@ -43,7 +43,7 @@ constexpr auto& betSequence = CAccountRules::wheelBets;
 constexpr uint32_t spinSound = 3157675771, quickSound = 1150654427;
 // Degrees, or degrees per second.
 constexpr float field = 45, idleSpeed = 4.5f, waitingSpeed = 180;
-constexpr float betweenQuestions = 5, longestFlight = 2, longestWait = 40, restAfterSpin = 5; // seconds
+constexpr float requestInterval = 5, maxFlight = 2, longestWait = 40, pauseAfterSpin = 5; // seconds
 
 CMainMenu& Menu() { return *CMainMenu::Instance(); }
 
@@ -149,9 +149,9 @@ bool CLuckyWheelMenu::EndLoading() {
 // Only blocks the screen if the page is open. During a spin, the spin's answer brings the new data.
 void CLuckyWheelMenu::RequestNextEvent() {
     if (IsSpinning() || !Account().HasReachedChapter(EChapterId::Chapter3) ||
-        Time::ForegroundSinceStart() - askedAt < betweenQuestions)
+        Time::ForegroundSinceStart() - lastEventRequest < requestInterval)
         return;
-    askedAt = Time::ForegroundSinceStart();
+    lastEventRequest = Time::ForegroundSinceStart();
     RequestData(false, IsOpened());
 }
 
@@ -220,9 +220,9 @@ void CLuckyWheelMenu::PulseSpins() {
         .Call(Bind(this, [this] { isPulsing = false; }));
 }
 
-// Waits for the first particle to arrive, or for longestFlight if none does.
+// Waits for the first particle to arrive, or for maxFlight if none does.
 Routine CLuckyWheelMenu::DoRaiseSpins() {
-    for (float waited = 0; !isPulsing && waited < longestFlight; waited += Time::Delta())
+    for (float waited = 0; !isPulsing && waited < maxFlight; waited += Time::Delta())
         co_await NextFrame();
     const int from = shownSpins;
     for (float t = 0; t < 1 && spinsIncreaseDuration > 0; t += Time::Delta() / spinsIncreaseDuration) {
@@ -272,7 +272,7 @@ bool CLuckyWheelMenu::CanSpin() const {
 
 void CLuckyWheelMenu::Spin() {
     if (IsSpinning()) {
-        if (mayBeQuick && !isQuick) {
+        if (canBeQuick && !isQuick) {
             isQuick = true;
             spinButtonImage->SetImage(1);
             Menu().PlaySound(quickSound);
@@ -319,7 +319,7 @@ void CLuckyWheelMenu::SetPartsVisible(bool state) {
 }
 
 void CLuckyWheelMenu::OfferQuick(bool state) {
-    mayBeQuick = state;
+    canBeQuick = state;
     CExtension::SetActiveObject(*spinLabel, !state);
     CExtension::SetActiveObject(*quickLabel, state);
 }
@@ -368,7 +368,7 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
     co_await Seconds(0.5f);
     FinalizeSpin(*answer, bet, part);
     EndSpin();
-    restsUntil = Time::SinceStart() + restAfterSpin;
+    pausedUntil = Time::SinceStart() + pauseAfterSpin;
     if (wheelEvent->HasEnded()) // RequestNextEvent does nothing during a spin
         RequestData(false, IsOpened());
 }
@@ -387,21 +387,21 @@ void CLuckyWheelMenu::FinalizeSpin(const CLuckyWheelSpinResponse& response, int 
     const int64_t stars = response.nexLuckywheelStars - account.luckyWheelEvent.stars;
     const auto& part = CConfigGameValues::luckyWheel().luckyWheelParts.At(response.finalRewardIndex);
     const int prize = field.Prize(bet);
-    Transform& place = field.GetTransform();
+    Transform& start = field.GetTransform();
     SetData(response.data, true);
-    if (CStatusBar* purse = Menu().StatusBar(); purse && part.rewardType == Part::SoftCurrency)
-        purse->IncreaseSilver(prize, true, ECurrencyModificationSource::LuckyWheelSpinReward, &place);
+    if (CStatusBar* statusBar = Menu().StatusBar(); statusBar && part.rewardType == Part::SoftCurrency)
+        statusBar->IncreaseSilver(prize, true, ECurrencyModificationSource::LuckyWheelSpinReward, &start);
     const int holyWater = part.rewardType == Part::HolyWater ? prize : 0;
     account.SetHolyWater(account.HolyWater() + holyWater);
-    Fly(EParticlesModuleID::HolyWater, holyWater, place);
-    Fly(EParticlesModuleID::LuckyWheelStars, static_cast<int>(stars), place);
+    Fly(EParticlesModuleID::HolyWater, holyWater, start);
+    Fly(EParticlesModuleID::LuckyWheelStars, static_cast<int>(stars), start);
 }
 
 // Between spins the wheel turns slowly.
 void CLuckyWheelMenu::OnUpdate() {
     if (!IsOpened())
         return;
-    if (!spinRoutine.IsRunning() && Time::SinceStart() > restsUntil)
+    if (!spinRoutine.IsRunning() && Time::SinceStart() > pausedUntil)
         angle -= idleSpeed * Time::Delta();
     wheel->GetTransform().SetLocalEuler({0, 0, angle});
 }
@@ -410,7 +410,7 @@ void CLuckyWheelMenu::OnUpdate() {
 
 void CLuckyWheelMenu::Open() {
     CPageOverMap::Open();
-    restsUntil = 0;
+    pausedUntil = 0;
 }
 
 void CLuckyWheelMenu::Leave() {

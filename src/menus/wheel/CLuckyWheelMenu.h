@@ -86,11 +86,11 @@ private:
     int shownSpins = 0;
     int loadLockers = 0;
     bool inputLock = false;
-    double askedAt = -100; // foreground time of the last request for the next event
+    double lastEventRequest = -100; // foreground time
     RoutineHandle spinRoutine, countRoutine;
     std::optional<CPendingRequest> prize; // exists during a spin; the prize is credited when the wheel stops
-    bool isQuick = false, mayBeQuick = false;
+    bool isQuick = false, canBeQuick = false;
     float angle = 0; // of the wheel; clockwise is negative
-    float restsUntil = 0;
+    float pausedUntil = 0;
     bool isPulsing = false; // animation of the spins' counter
 };

@@ -77,10 +77,10 @@ void CUiLuckyWheelEvent::ShowStars(float stars) {
 }
 
 Routine CUiLuckyWheelEvent::AnimateSlider(float from) {
-    const float way = static_cast<float>(Event().stars) - from;
-    const float duration = std::max(std::min(increaseDuration * way, maxIncreaseDuration), 0.01f);
+    const float gain = static_cast<float>(Event().stars) - from;
+    const float duration = std::max(std::min(increaseDuration * gain, maxIncreaseDuration), 0.01f);
     for (float t = 0; t < 1; t += Time::RealDelta() / duration) {
-        ShowStars(from + way * increaseCurve.Evaluate(t));
+        ShowStars(from + gain * increaseCurve.Evaluate(t));
         co_await NextFrame();
     }
     ShowStars(static_cast<float>(Event().stars));

@@ -12,28 +12,28 @@ CClickDragControl& CClickDragControl::Init() {
     return *this;
 }
 
-CClickDragControl& CClickDragControl::OnDragDown(Gesture call) {
-    dragDown = std::move(call);
+CClickDragControl& CClickDragControl::OnDragDown(Gesture callback) {
+    dragDown = std::move(callback);
     return *this;
 }
 
-CClickDragControl& CClickDragControl::OnDragUp(Gesture call) {
-    dragUp = std::move(call);
+CClickDragControl& CClickDragControl::OnDragUp(Gesture callback) {
+    dragUp = std::move(callback);
     return *this;
 }
 
-CClickDragControl& CClickDragControl::OnDragLeft(Gesture call) {
-    dragLeft = std::move(call);
+CClickDragControl& CClickDragControl::OnDragLeft(Gesture callback) {
+    dragLeft = std::move(callback);
     return *this;
 }
 
-CClickDragControl& CClickDragControl::OnDragRight(Gesture call) {
-    dragRight = std::move(call);
+CClickDragControl& CClickDragControl::OnDragRight(Gesture callback) {
+    dragRight = std::move(callback);
     return *this;
 }
 
-CClickDragControl& CClickDragControl::OnTap(Gesture call) {
-    click = std::move(call);
+CClickDragControl& CClickDragControl::OnTap(Gesture callback) {
+    click = std::move(callback);
     return *this;
 }
 
@@ -47,29 +47,30 @@ bool CClickDragControl::IsTap(const PointerEvent& event) const {
 void CClickDragControl::OnEndDrag(PointerEvent& event) {
     if (locked || IsTap(event))
         return;
-    const Vec2 way = event.position - event.pressPosition;
-    const bool upright = std::abs(way.y) > std::abs(way.x);
+    const Vec2 movement = event.position - event.pressPosition;
+    const bool isVertical = std::abs(movement.y) > std::abs(movement.x);
     // A copy, because the call may replace the callback.
-    const Gesture call = upright ? (way.y > 0 ? dragUp : dragDown) : (way.x > 0 ? dragRight : dragLeft);
-    if (call)
-        call(event);
+    const Gesture callback =
+        isVertical ? (movement.y > 0 ? dragUp : dragDown) : (movement.x > 0 ? dragRight : dragLeft);
+    if (callback)
+        callback(event);
     else
         PassUp(*this, PointerHook::EndDrag, event);
 }
 
 bool CClickDragControl::TakeWheel(PointerEvent& event) {
-    const Gesture call = event.delta.y > 0 ? dragUp : dragDown;
-    if (call && !locked && std::abs(event.delta.y) >= dragThreshold)
-        call(event);
-    return call || locked;
+    const Gesture callback = event.delta.y > 0 ? dragUp : dragDown;
+    if (callback && !locked && std::abs(event.delta.y) >= dragThreshold)
+        callback(event);
+    return callback || locked;
 }
 
 void CClickDragControl::OnClick(PointerEvent& event) {
     if (locked)
         return;
-    const Gesture call = click;
-    if (call && IsTap(event))
-        call(event);
+    const Gesture callback = click;
+    if (callback && IsTap(event))
+        callback(event);
     else
         PassUp(*this, PointerHook::Click, event);
 }

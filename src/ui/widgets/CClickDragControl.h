@@ -12,11 +12,11 @@ public:
     using Gesture = std::function<void(PointerEvent&)>;
 
     CClickDragControl& Init();
-    CClickDragControl& OnDragDown(Gesture call);
-    CClickDragControl& OnDragUp(Gesture call);
-    CClickDragControl& OnDragLeft(Gesture call);
-    CClickDragControl& OnDragRight(Gesture call);
-    CClickDragControl& OnTap(Gesture call);
+    CClickDragControl& OnDragDown(Gesture callback);
+    CClickDragControl& OnDragUp(Gesture callback);
+    CClickDragControl& OnDragLeft(Gesture callback);
+    CClickDragControl& OnDragRight(Gesture callback);
+    CClickDragControl& OnTap(Gesture callback);
     // When locked, it blocks all gestures.
     void SetLocked(bool state) { locked = state; }
 

@@ -30,7 +30,7 @@ private:
         std::vector<CFloatingTextPartBase*> free; // the first one is reused next
     };
     CFloatingTextPartBase& GetPart(int partId);
-    void ReturnAt(SKind& kind, size_t place);
+    void ReturnAt(SKind& kind, size_t index);
 
     // authored
     std::vector<Ref<CFloatingTextPartBase>> partTemplates;

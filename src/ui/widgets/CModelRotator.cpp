@@ -15,9 +15,9 @@ DESCRIBE(CModelRotator, Component)
            controlledAxes)
 END
 
-constexpr float leastMove = 0.01f;
-constexpr float usualFrame = 1 / 60.0f;
-constexpr float leastSensitivity = 1e-4f;
+constexpr float minMove = 0.01f;
+constexpr float frameTime = 1 / 60.0f;
+constexpr float minSensitivity = 1e-4f;
 
 static float SignOf(float value) { return value < 0 ? -1.0f : 1.0f; }
 
@@ -90,7 +90,7 @@ void CModelRotator::Reset(EControlAxis newAxis) {
         axisAutoSpeed[i] = axis.AutoRotationSpeed;
         if (float* value = PartOf(deltaDragVector, axis.DetectionAxis)) {
             *value = axis.EnableAutorotation ? axis.AutoRotationSpeed : 0;
-            *PartOf(lastNotNullDeltaDragVector, axis.DetectionAxis) = SignOf(axis.AutoRotationSpeed) * leastMove;
+            *PartOf(lastNotNullDeltaDragVector, axis.DetectionAxis) = SignOf(axis.AutoRotationSpeed) * minMove;
         }
     }
 }
@@ -151,8 +151,8 @@ void CModelRotator::OnPointerUp(PointerEvent& eventData) {
         return;
     dragTriggered = false;
     pointers.erase(pointers.begin() + (held - pointers.data()));
-    const bool endsByItself = eventData.isDragging && eventData.dragged == Ref<SceneObject>(&GetObject());
-    if (!endsByItself)
+    const bool getsOwnEndEvent = eventData.isDragging && eventData.dragged == Ref<SceneObject>(&GetObject());
+    if (!getsOwnEndEvent)
         OnEndDrag(eventData);
 }
 
@@ -160,7 +160,7 @@ void CModelRotator::OnEndDrag(PointerEvent& eventData) {
     if (parentScrollRect)
         parentScrollRect->OnEndDrag(eventData);
     if (enableManualRotation && controlLock != EControlLock::Parent && IsWorking())
-        TakeSwing();
+        StartSwing();
     controlLock = EControlLock::None;
     dragTriggered = false;
 }
@@ -189,23 +189,23 @@ void CModelRotator::FollowDrag(PointerEvent& eventData) {
     if (!enableManualRotation)
         return;
     deltaDragVector = eventData.delta;
-    if (Length(deltaDragVector) >= leastMove)
+    if (Length(deltaDragVector) >= minMove)
         lastNotNullDeltaDragVector = deltaDragVector;
     const float sensitivity = CPlatform::IsMobileDevice ? touchSensitivity : mouseSensitivity;
-    const float frames = std::max(Time::RealDelta(), 0.001f) / usualFrame; // long frames may rotate it further
+    const float frames = std::max(Time::RealDelta(), 0.001f) / frameTime; // long frames may rotate it further
     for (const SAxisRotationInfo& axis : controlledAxes)
         Turn(axis, GetAxisValueDelta(axis.DetectionAxis) / frames, axis.SensitivityMultiplier * sensitivity * frames);
 }
 
 // --- Spinning after a drag -------------------------------------------------------------------------------------------
 
-constexpr float swingTakes = 0.05f; // seconds before the release that determine the speed
+constexpr float swingWindow = 0.05f; // seconds before the release that determine the speed
 
 void CModelRotator::RememberMovement() {
     if (movements.empty() && moved == Vec2{})
         return;
     auto first = movements.end();
-    for (float seconds = 0; seconds < swingTakes && first != movements.begin();)
+    for (float seconds = 0; seconds < swingWindow && first != movements.begin();)
         seconds += (--first)->seconds;
     movements.erase(movements.begin(), first);
     movements.push_back({std::exchange(moved, {}), Time::RealDelta()});
@@ -216,16 +216,16 @@ void CModelRotator::RememberMovement() {
 Vec2 CModelRotator::Swing() const {
     SMovement all = movements.empty() ? SMovement{moved, Time::RealDelta()} : movements.front();
     for (size_t i = 1; i + 1 < movements.size(); i++)
-        all = {all.way + movements[i].way, all.seconds + movements[i].seconds};
-    return all.way * (usualFrame / std::max(all.seconds, 0.001f));
+        all = {all.delta + movements[i].delta, all.seconds + movements[i].seconds};
+    return all.delta * (frameTime / std::max(all.seconds, 0.001f));
 }
 
-void CModelRotator::TakeSwing() {
+void CModelRotator::StartSwing() {
     deltaDragVector = Swing();
     for (size_t i = 0; i < controlledAxes.size(); i++) {
         const SAxisRotationInfo& axis = controlledAxes[i];
         float* value = PartOf(deltaDragVector, axis.DetectionAxis);
-        if (!value || axis.SensitivityMultiplier <= leastSensitivity)
+        if (!value || axis.SensitivityMultiplier <= minSensitivity)
             continue;
         axisAutoSpeed[i] = std::abs(axisAutoSpeed[i]) * SignOf(*PartOf(lastNotNullDeltaDragVector, axis.DetectionAxis));
         *value = std::clamp(*value, -axis.MaxRotationSpeed, axis.MaxRotationSpeed);
@@ -267,11 +267,11 @@ void CModelRotator::ProcessRotationStep() {
     for (size_t i = 0; i < controlledAxes.size(); i++) {
         const SAxisRotationInfo& axis = controlledAxes[i];
         const float own = axisAutoSpeed[i] * factor, swing = GetAxisValueDelta(axis.DetectionAxis);
-        const bool hasRunOut = own >= 0 ? swing <= own : swing >= own;
-        const bool turnsByItself = axis.EnableAutorotation && (!enableSmoothMove || hasRunOut);
-        Turn(axis, turnsByItself ? own : swing, autoRotationSpeed);
+        const bool hasSwingEnded = own >= 0 ? swing <= own : swing >= own;
+        const bool isAutorotating = axis.EnableAutorotation && (!enableSmoothMove || hasSwingEnded);
+        Turn(axis, isAutorotating ? own : swing, autoRotationSpeed);
     }
-    if (enableSmoothMove && Length(deltaDragVector) > leastMove)
+    if (enableSmoothMove && Length(deltaDragVector) > minMove)
         deltaDragVector = {LowerValueBySmooth(deltaDragVector.x), LowerValueBySmooth(deltaDragVector.y)};
     else
         deltaDragVector = {};

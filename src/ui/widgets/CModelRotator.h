@@ -56,7 +56,7 @@ private:
         int frame; // of its last movement
     };
     struct SMovement { // in one frame
-        Vec2 way;
+        Vec2 delta;
         float seconds = 0;
     };
     void Init();
@@ -67,7 +67,7 @@ private:
     void FollowDrag(PointerEvent& eventData);
     void RememberMovement();
     Vec2 Swing() const;
-    void TakeSwing();
+    void StartSwing();
     void Turn(const SAxisRotationInfo& info, float value, float factor);
     float LowerValueBySmooth(float val) const;
     SHeldPointer* FindHeld(int finger);

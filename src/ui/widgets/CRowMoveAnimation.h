@@ -10,5 +10,5 @@ public:
     void Follow();   // starts the movement after it
 
 private:
-    Vec3 seenAt;
+    Vec3 oldPosition;
 };

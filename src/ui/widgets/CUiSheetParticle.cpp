@@ -34,11 +34,11 @@ void CUiSheetParticle::Init(Canvas* newCanvas) {
     canvas = newCanvas;
     rectTrans = RectTransform::Of(&GetTransform());
     FindImage();
-    TakeShape();
+    UpdateShape();
 }
 
 // Keeps the particle's area, but uses the aspect ratio of its sprite.
-void CUiSheetParticle::TakeShape() {
+void CUiSheetParticle::UpdateShape() {
     if (!rectTrans)
         return;
     const Sprite* sprite = useAtlas ? GetSprite() : nullptr;
@@ -113,7 +113,7 @@ void CUiSheetParticle::SetSprite(Sprite* sprite, bool setNativeSize) {
     image->SetSprite(sprite);
     if (setNativeSize)
         image->SetNaturalSize();
-    TakeShape();
+    UpdateShape();
 }
 
 void CUiSheetParticle::SetActive(bool state) { GetObject().SetActive(state); }

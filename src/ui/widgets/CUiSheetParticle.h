@@ -31,7 +31,7 @@ public:
     void SetAlpha(float alpha);
     void UpdateUvs(float time);
     void UpdatePerlin(float elapsed, float strength, float speed, float magnitude);
-    void TakeShape();
+    void UpdateShape();
     void CreateMesh(float width, float height);
     void UpdateMesh();
 
