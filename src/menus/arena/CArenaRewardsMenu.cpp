@@ -43,7 +43,7 @@ void CArenaRewardsMenu::Init(CVandTabsMenu* menu, int index) {
 void CArenaRewardsMenu::Set(const CGetArenaDataResponse& answer) {
     const auto* prizes = CConfigGameValues::arena().GetAllRewardsForLeague(answer.league);
     if (!prizes)
-        Log::Error(Format("Nobody knows the league {0}", static_cast<int>(answer.league)), this);
+        Log::Error(Format("Unknown arena league {0}", static_cast<int>(answer.league)), this);
     rewards = prizes ? ArenaRules::BandsOf(*prizes) : std::vector<ArenaRules::SBand>{};
     lastReward = answer.lastSeasonReward;
     lastPlacement = answer.playerPositionLastSeason;

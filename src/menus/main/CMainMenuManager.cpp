@@ -32,7 +32,7 @@ void CMainMenuManager::Init() {
             tooltip.Tooltip->Init();
 }
 
-int CMainMenuManager::GetBaseMenuId() const { throw NotSupported("The main menu has no first menu"); }
+int CMainMenuManager::GetBaseMenuId() const { throw NotSupported("The main menu has no base menu"); }
 
 void CMainMenuManager::ShowCustomTooltip(ECustomTooltipId id, std::string_view text) {
     for (const SCustomTooltip& tooltip : customTooltips)

@@ -105,7 +105,7 @@ void CBattlePassMenu::SetData(const CGetBatlePassDataResponse& answer, bool just
     isKnown = true;
     goldenSafe = answer.goldenSafeValue;
     if (!CConfigGameValues::battlePass().GetConfig(season.passId))
-        Log::Error(Format("There is no battle pass {0}", season.passId), this);
+        Log::Error(Format("Unknown battle pass {0}", season.passId), this);
     CLocalInfoBattlePass& pass = Pass();
     pass.SeasonId = season.seadonId;
     pass.SetSeasonEnd(season.seadonEndTime);

@@ -65,7 +65,7 @@ void CBattlePassReward::Set(int newIndex) {
         return; // already logged by the page
     const auto& item = (isPremium ? pass->premiumRewards : pass->freeRewards)[static_cast<size_t>(index)];
     if (item.rewards.empty())
-        return Log::Error(Format("The server has chosen nothing for tier {0}", index + 1), this);
+        return Log::Error(Format("No reward for tier {0}", index + 1), this);
     ShowReward(CConfigGameValues::rewards()[item.rewards.front()]);
     canBeDoubled = item.canBeDoubled && reward;
 }

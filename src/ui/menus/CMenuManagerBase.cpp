@@ -279,7 +279,7 @@ bool CMenuManagerBase::TryExecuteAction(CMenuActionBase& request) {
         return TryOpen(*open);
     if (auto* close = dynamic_cast<CMenuCloseAction*>(&request))
         return TryClose(*close);
-    Require(dynamic_cast<CMenuCloseCurentAction*>(&request), "A menu manager knows three kinds of requests");
+    Require(dynamic_cast<CMenuCloseCurentAction*>(&request), "Unknown kind of menu action");
     return TryCloseCurrentMenu() == EMenuResult::Success;
 }
 

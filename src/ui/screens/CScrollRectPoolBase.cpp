@@ -27,7 +27,7 @@ void CScrollRectPoolBase::InitRows(bool calculateContentSize, std::shared_ptr<SP
         if (scrollRect)
             scrollRect->changed.Add(Bind<&CScrollRectPoolBase::OnRectMove>(this));
         else
-            Log::Error("A long list has no scroll view beside it and shows all its rows", this);
+            Log::Error("A pooled list without a scroll view on its object shows all rows", this);
     }
     OnPoolResize.RemoveAllListeners();
     if (calculateContentSize)
