@@ -2,10 +2,10 @@
 #include "tests/menus/MainMenuFixture.h"
 
 namespace {
-using BattlePass = MainMenuFixture;
+using BattlePassPage = MainMenuFixture;
 }
 
-TEST_F(BattlePass, ResetsTheKillsAtTheEndOfTheSeasonThoughThePageIsRedrawn) {
+TEST_F(BattlePassPage, ResetsTheKillsAtTheEndOfTheSeasonThoughThePageIsRedrawn) {
     Open();
     const std::pair<const char*, std::function<void()>> redraws[] = {
         {"after a claim", [] { CRewardClaims::Current()->Changed.Invoke(); }},
