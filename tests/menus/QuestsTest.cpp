@@ -2,8 +2,6 @@
 #include "menus/quests/CQuestsMenu.h"
 #include "platform/ui/CanvasGroup.h"
 #include "server/CAccount.h"
-#include "server/CGameServer.h"
-#include "server/CLocalServer.h"
 #include "tests/menus/MainMenuFixture.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CMenuMarkerController.h"
@@ -29,9 +27,7 @@ protected:
     }
     int Badge() { return Menu().MarkerController()->GetStaticMarker(EMarkerStaticId::QuestsMainButton)->Value(); }
     void Skip(int64_t seconds) {
-        CLocalServer::Running()->Dispatcher().Skip(seconds);
-        CServerHits& hits = CBaseGame::Instance()->ServerHits();
-        hits.ServerTime.OnTimestampRecieved(hits.ServerTime.EpochTime() + seconds);
+        MainMenuFixture::Skip(seconds);
         world.Run(0.5f);
     }
 };
