@@ -18,7 +18,7 @@ DESCRIBE(CGoToControllerBase, CExtendedBehaviour)
     FIELDS(arrowTemplate)
 END
 
-constexpr float patience = 10; // seconds, for a whole sequence
+constexpr float timeout = 10; // seconds, for a whole sequence
 
 void CGoToControllerBase::Init() { arrowsPool.clear(); }
 
@@ -38,7 +38,7 @@ bool CGoToControllerBase::Begin(Routine steps) {
             StopRoutine(sequence);
             SequenceFinished();
         },
-        patience, false);
+        timeout, false);
     sequence = StartRoutine(Run(std::move(steps)));
     return true;
 }

@@ -31,7 +31,7 @@
 #include <utility>
 
 DESCRIBE(CStatusBar::SCounter)
-    FIELDS(currency, plate, number, shelf, coins)
+    FIELDS(currency, plate, number, shopSection, coins)
     ATTRIBUTES(NEEDED(plate, number))
 END
 DESCRIBE(CStatusBar, CExtendedBehaviour)
@@ -99,8 +99,8 @@ void CStatusBar::OpenShopAt(const SCounter& counter) {
         return;
     if (menu.MainMenuManager() && !CloseMenus(*menu.MainMenuManager()))
         return;
-    if (shopTab && counter.shelf)
-        shopTab->SwitchToThisAndScrollTo(*counter.shelf);
+    if (shopTab && counter.shopSection)
+        shopTab->SwitchToThisAndScrollTo(*counter.shopSection);
     else if (CMainTabs* pages = menu.MainTabs())
         pages->Open(CMainTabs::EPage::Shop);
 }

@@ -29,8 +29,8 @@ public:
         ECurrencyType currency = {};
         Ref<RectTransform> plate; // the whole counter, which is also its button
         Ref<Text> number;
-        Ref<RectTransform> shelf;      // section of the shop that it opens
-        EParticlesModuleID coins = {}; // particles that fly to it; None: no particles
+        Ref<RectTransform> shopSection; // opened by a press
+        EParticlesModuleID coins = {};  // particles that fly to it; None: no particles
     };
 
     void Init();

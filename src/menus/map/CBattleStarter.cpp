@@ -59,12 +59,12 @@ void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent arenaEvent, EArena
     isLeaving = true;
     const EChapterId chapter = MapRules::ChapterFor(arenaEvent, league);
     AfterReportingSavedRun([=, this, shown = Ref<Transform>(shownPrice)] {
-        AskForBattle(isHeroMode, arenaEvent, chapter, price, shown.Get());
+        RequestBattle(isHeroMode, arenaEvent, chapter, price, shown.Get());
     });
 }
 
-void CBattleStarter::AskForBattle(bool isHeroMode, EArenaEvent event, EChapterId chapter, int price,
-                                  Transform* shownPrice) {
+void CBattleStarter::RequestBattle(bool isHeroMode, EArenaEvent event, EChapterId chapter, int price,
+                                   Transform* shownPrice) {
     CMainMenu& menu = *CMainMenu::Instance();
     if (event == EArenaEvent::Standard)
         Account().lastOpenMenu.Clear(); // or the player would return to the arena page after an earlier refused event

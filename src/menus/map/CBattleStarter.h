@@ -23,7 +23,7 @@ public:
     void TryGun(EItemId id);
 
 private:
-    void AskForBattle(bool isHeroMode, EArenaEvent event, EChapterId chapter, int price, Transform* shownPrice);
+    void RequestBattle(bool isHeroMode, EArenaEvent event, EChapterId chapter, int price, Transform* shownPrice);
     void OnStartBattleResponse(const CStartBattleResponse& response, bool isHeroMode, EArenaEvent event,
                                EChapterId chapter);
     std::shared_ptr<CInitialPlayerInfo> GetTestPlayerInfo(EChampionId overrideChamp, EItemId overrideGun);

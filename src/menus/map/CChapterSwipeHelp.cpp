@@ -27,10 +27,10 @@ void CChapterSwipeHelp::MenuOpenStart() {
     text->SetText(CTranslation::Instance()->GetText("Menu.Map.Chapter.SwipeHint"));
     MoveHand();
     isAsking = true;
-    AwaitSwipe();
+    WaitForSwipe();
 }
 
-void CChapterSwipeHelp::AwaitSwipe() {
+void CChapterSwipeHelp::WaitForSwipe() {
     CMainMenu::Instance()
         ->ClickBlocker()
         ->Enable(true, CClickBlocker::EInputType::SwipeUp, inputMask.Get())
@@ -40,7 +40,7 @@ void CChapterSwipeHelp::AwaitSwipe() {
 // Blocks the input again if the results of a run, shown at the same time, have released it.
 void CChapterSwipeHelp::OnUpdate() {
     if (isAsking && !CMainMenu::Instance()->ClickBlocker()->Active())
-        AwaitSwipe();
+        WaitForSwipe();
 }
 
 void CChapterSwipeHelp::MoveHand() {

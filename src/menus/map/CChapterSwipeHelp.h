@@ -21,7 +21,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    void AwaitSwipe();
+    void WaitForSwipe();
     void MoveHand();
     void OnSwipe();
 

@@ -27,10 +27,10 @@ void CGyroCameraBoom::SetActive(bool state) {
         return;
     isActive = state;
     Gyro::SetInterval(state ? interval : std::numeric_limits<float>::infinity());
-    Rest();
+    Reset();
 }
 
-void CGyroCameraBoom::Rest() {
+void CGyroCameraBoom::Reset() {
     GetTransform().SetLocalRotation(originalRotation);
     verticalArm->SetLocalRotation(verticalOriginalRotation);
     horizontal.offset = vertical.offset = 0;

@@ -22,7 +22,7 @@ private:
         // Returns the rotation for this frame.
         float Turn(float rate, float speed, float maxOffset, float threshold, float direction);
     };
-    void Rest();
+    void Reset();
 
     // authored
     Ref<Transform> verticalArm;

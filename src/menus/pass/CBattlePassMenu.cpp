@@ -72,9 +72,9 @@ void CBattlePassMenu::Init(CVandTabsMenu* menu, int index) {
         CButtonDebugger::OnClickAddListener(menuBar.Get(), Bind(this, [this] { RequestData(true); }));
     if (CRewardClaims* claims = CRewardClaims::Current())
         claims->Changed += Bind<&CBattlePassMenu::RefreshAll>(this);
-    Account().OnServerRefresh += Bind<&CBattlePassMenu::FollowSeason>(this);
+    Account().OnServerRefresh += Bind<&CBattlePassMenu::RefreshSeason>(this);
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { RefreshAll(); });
-    FollowSeason();
+    RefreshSeason();
 }
 
 // --- The season ------------------------------------------------------------------------------------------------------
@@ -124,7 +124,7 @@ void CBattlePassMenu::SetSeason(bool justOpened) {
     pool->SetActive(true);
     levelLine->SetLocalPosition(GetLevelLinePosition(CurrentLevel()));
     levelLine->SetLast();
-    FollowSeason();
+    RefreshSeason();
     if (!justOpened)
         return;
     extraRewards->SetBestReward();
@@ -197,11 +197,11 @@ void CBattlePassMenu::SetPremium() {
     premiumOwned->SetActive(isOwned);
     safeLock->SetActive(!isOwned);
     if (!isOwned && IsOpened() && !call.IsRunning())
-        call = StartRoutine(CallForPremium());
+        call = StartRoutine(AnimateBuyButton());
 }
 
 // Animates the buy button every few seconds while the page is open.
-Routine CBattlePassMenu::CallForPremium() {
+Routine CBattlePassMenu::AnimateBuyButton() {
     while (IsOpened() && !Pass().PremiumEnabled()) {
         buyButton->Get<CTweener>()->Tween();
         co_await Seconds(static_cast<float>(Random::Range(3, 5)));
@@ -239,15 +239,15 @@ void CBattlePassMenu::SetMenuBar() {
 // In the last two days of the season, remind owners of the premium pass.
 void CBattlePassMenu::SetNotify() {
     const int64_t left = Pass().SeasonEndTime - ServerNow();
-    const bool calls = Pass().SeasonEndTime >= 0 && Pass().PremiumEnabled() && left <= noticeTime;
+    const bool isDue = Pass().SeasonEndTime >= 0 && Pass().PremiumEnabled() && left <= noticeTime;
     if (!notifyCG)
         return;
-    CExtension::SetEnableCanvas(*notifyCG, calls);
-    if (calls && left % 10 == 0 && !punch.IsRunning())
+    CExtension::SetEnableCanvas(*notifyCG, isDue);
+    if (isDue && left % 10 == 0 && !punch.IsRunning())
         punch = Tweens::PunchScale(&notifyCG->GetTransform(), {0.2f, 0.2f, 0}, 0.5f, 0, 1);
 }
 
-void CBattlePassMenu::FollowSeason() {
+void CBattlePassMenu::RefreshSeason() {
     countdown.Start(*this, {.end = Pass().SeasonEndTime,
                             .onTick =
                                 [this](int64_t left) {

@@ -59,9 +59,9 @@ private:
     void RefreshAll(); // after any change of the account
     void SetMenuBar();
     void SetNotify();
-    void FollowSeason(); // counts down to its end, which may have changed
+    void RefreshSeason(); // counts down to its end, which may have changed
     void SetPremium();
-    Routine CallForPremium();
+    Routine AnimateBuyButton();
     int UnclaimedRewards() const;
     Vec3 GetLevelLinePosition(int index) const;
 

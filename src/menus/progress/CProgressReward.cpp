@@ -117,7 +117,7 @@ void CProgressReward::Refresh() {
 // --- Claiming --------------------------------------------------------------------------------------------------------
 
 // Everything except a crate is credited here. The answer contains the new total of gold.
-template <class R> static const CTransportReward* TakeMilestone(const R& answer) {
+template <class R> static const CTransportReward* ApplyClaimedReward(const R& answer) {
     CLocalUserInfo& account = Account();
     CAnalytics::ServerCurrencyChanged(answer.analyticsData);
     CRewardClaims::TakeParts(answer.newData.rewards, ECurrencyModificationSource::ProgressRewardCoins, nullptr);
@@ -152,12 +152,12 @@ void CProgressReward::Claim() {
             [&hits, id](auto answered, auto failed, bool lock) {
                 hits.ClaimRewardForLevelRequest(static_cast<ERewardForLevel>(id), lock, answered, failed);
             },
-            &TakeMilestone<CClaimRewardForLevelResponse>);
+            &ApplyClaimedReward<CClaimRewardForLevelResponse>);
     else
         claims->Claim<CClaimRewardForChapterResponse>(
             std::move(claim),
             [&hits, id](auto answered, auto failed, bool lock) {
                 hits.ClaimRewardForChapterRequest(static_cast<ERewardForRoom>(id), lock, answered, failed);
             },
-            &TakeMilestone<CClaimRewardForChapterResponse>);
+            &ApplyClaimedReward<CClaimRewardForChapterResponse>);
 }

@@ -286,7 +286,7 @@ void CLuckyWheelMenu::Spin() {
     CAnalytics::LuckyWheelSpin(bet);
     prize.emplace();
     isQuick = false;
-    OfferQuick(true);
+    AllowQuickSpin(true);
     Menu().ClickBlocker()->blockStatusBar = true;
     spinRoutine = StartRoutine(DoSpin(bet));
 }
@@ -318,7 +318,7 @@ void CLuckyWheelMenu::SetPartsVisible(bool state) {
     wheel->SetImage(state ? 0 : 1);
 }
 
-void CLuckyWheelMenu::OfferQuick(bool state) {
+void CLuckyWheelMenu::AllowQuickSpin(bool state) {
     canBeQuick = state;
     CExtension::SetActiveObject(*spinLabel, !state);
     CExtension::SetActiveObject(*quickLabel, state);
@@ -354,7 +354,7 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
         co_await NextFrame();
     }
     SetPartsVisible(true);
-    OfferQuick(false);
+    AllowQuickSpin(false);
     spinButtonImage->SetImage(1);
     // Turn clockwise by several full turns until the winning field is at the top.
     const Drawn answer = drawn.Result();
@@ -376,7 +376,7 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
 void CLuckyWheelMenu::EndSpin() {
     prize.reset();
     Account().Cleanup(false, false);
-    OfferQuick(false);
+    AllowQuickSpin(false);
     spinButtonImage->SetImage(0);
     Menu().ClickBlocker()->blockStatusBar = false;
 }

@@ -60,7 +60,7 @@ private:
     void PulseSpins();
     Routine DoRaiseSpins();
     void SetPartsVisible(bool state);
-    void OfferQuick(bool state);
+    void AllowQuickSpin(bool state);
     void RunLights();
     Routine DoSpin(int bet);
     Routine Turn(float degrees, float seconds, EaseKind ease);
