@@ -27,7 +27,7 @@ static CMainTabs& LoadMenu() {
     AwaitRecords();
     Run(400);                                                             // until all models are there
     CMainMenu::Instance()->Get<CInactivityWatchdog>()->SetEnabled(false); // an evening passes in a minute
-    return static_cast<CMainTabs&>(*CMainMenu::Instance()->MainTabs());
+    return *CMainMenu::Instance()->MainTabs();
 }
 
 CMainTabs& OpenMenu(const std::function<void(CTransportUserInfo&)>& change) {

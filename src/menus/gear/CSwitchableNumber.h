@@ -18,7 +18,7 @@ public:
                    bool animate);
 
 private:
-    struct SLook {
+    struct SFormat {
         std::string pattern, prefix, postfix;
         std::string Of(float number) const;
     };
@@ -29,6 +29,6 @@ private:
     float updateDuration = 0.5f;
 
     float current = 0;
-    SLook look;
+    SFormat format;
     RoutineHandle count;
 };

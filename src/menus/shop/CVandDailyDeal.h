@@ -34,19 +34,19 @@ public:
 
 private:
     // All that it shows beside the deal itself
-    struct SLook {
+    struct SDealState {
         bool isLocked = false, isOver = false, isMaxedOut = false, isEquipped = false, isAffordable = false;
         bool isUpgradable = false;
         int level = -1; // not owned
         int parts = 0;
-        bool operator==(const SLook&) const = default;
+        bool operator==(const SDealState&) const = default;
     };
     const CLocalInfoDailyDeals::CLocalInfoDailyDealItem* Item() const;
-    SLook Look() const;
+    SDealState State() const;
     bool IsTaken() const { return deal.BoughtCount >= (IsFree() ? CAccountRules::freeDealsPerDay : 1); }
-    void Draw(const SLook& look);
-    void DrawParts(const SLook& look);
-    void DrawPrice(const SLook& look);
+    void Draw(const SDealState& state);
+    void DrawParts(const SDealState& state);
+    void DrawPrice(const SDealState& state);
     void DrawPicture();
 
     // authored
@@ -70,5 +70,5 @@ private:
     Deal deal;
     bool offersExpired = false;
     float takenAt = -1; // in real time
-    Offers::Shown<SLook> shown;
+    Offers::Shown<SDealState> shown;
 };
