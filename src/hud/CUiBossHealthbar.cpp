@@ -10,7 +10,7 @@ DESCRIBE(CUiBossHealthbar, CExtendedBehaviourBase)
     ATTRIBUTES(NEEDED(healthBarFill, healthBarFillBg))
 END
 
-constexpr float bgStep = 0.005f; // a frame
+constexpr float bgStep = 0.005f; // per frame
 
 void CUiBossHealthbar::OnCreate() {
     anim = Get<ClipPlayer>();
@@ -31,7 +31,7 @@ float CUiBossHealthbar::HealthLeft() const {
 }
 
 void CUiBossHealthbar::AddEnemy(std::shared_ptr<CActiveEnemy> boss) {
-    bool wasShown = GetObject().IsActive() && HealthLeft() > 0; // an empty one has gone, or is going
+    bool wasShown = GetObject().IsActive() && HealthLeft() > 0; // an empty bar is hidden or fades out
     boss->OnHealthChange += Bind<&CUiBossHealthbar::Refresh>(this);
     bosses.push_back(std::move(boss));
     Refresh();
@@ -42,7 +42,7 @@ void CUiBossHealthbar::AddEnemy(std::shared_ptr<CActiveEnemy> boss) {
 }
 
 void CUiBossHealthbar::Hang() {
-    constexpr float skull = 38; // rises so far above its bar, with some air
+    constexpr float skull = 38; // height of the skull icon above the bar, with margin
     for (const Ref<RectTransform>& panel : above) {
         if (!panel || !panel->GetObject().IsActive())
             continue;

@@ -14,8 +14,8 @@ DESCRIBE(CUiHealthBar, CExtendedBehaviour)
     ATTRIBUTES(NEEDED(bottomImage))
 END
 
-constexpr float gone = 0.01f;     // of its opacity
-constexpr float arrived = 0.002f; // so near to its goal, nothing glides any more
+constexpr float gone = 0.01f;     // alpha below which a bar counts as hidden
+constexpr float arrived = 0.002f; // distance at which the trail stops moving
 
 static float Glide(float now, float goal, float share) {
     return std::abs(goal - now) < arrived ? goal : now + (goal - now) * Clamp01(share);

@@ -33,7 +33,7 @@ DESCRIBE(CUiHud, CExtendedBehaviour)
 END
 
 constexpr uint32_t coinSound = 2893523770;
-constexpr float swollen = 1.25f; // the number at each step
+constexpr float swollen = 1.25f; // scale of the number at each step
 constexpr float swellSeconds = 0.1f;
 
 void CUiHud::Init(CPlayerInfo& playerInfo) {
@@ -69,7 +69,7 @@ void CUiHud::SetCoinsValue(int target) {
 
 Routine CUiHud::DoSetCoinsValue(int target) {
     Transform* number = &coinsText->GetTransform();
-    Tweens::Complete(number); // a rich room pays faster than a step takes
+    Tweens::Complete(number); // in a rich room, coins arrive faster than a step takes
     CoinCounter counter{coinsValue, target};
     for (int i = 0; static_cast<float>(i) < counter.Steps(); i++) {
         Tweens::Kill(number);
@@ -110,7 +110,7 @@ void CUiHud::HideCoinsHUD(EArenaEvent event) {
 
 void CUiHud::RefreshRoomData() {
     CLevelController& level = Level();
-    if (level.ArenaEvent() == EArenaEvent::Training) { // nobody counts these rooms: their plate goes too
+    if (level.ArenaEvent() == EArenaEvent::Training) { // rooms aren't counted here: hide the plate, too
         currentRoundText->SetText("");
         return currentRoundText->GetTransform().Parent()->GetObject().SetActive(false);
     }

@@ -51,13 +51,14 @@ Routine CUiRoomCompletedGraphics::ShowLater(float seconds) {
     Show();
 }
 
-// Where the screen is short, the near wall lies low: whoever stands there would be behind the panel.
+// On short screens the near wall is low, and the panel would cover a hero who stands there.
 void CUiRoomCompletedGraphics::AvoidHero() const {
     const CPlayer* hero = Game().PlayerReference().Player.Get();
     RectTransform* shelf = RectTransform::Of(GetTransform().Parent());
     if (!hero || !shelf)
         return;
-    constexpr float reach = 300, belowTheTop = 700; // the panel with its air, in interface units
+    // height of the panel with margin; its offset from the top (canvas units)
+    constexpr float reach = 300, belowTheTop = 700;
     const Rect room = shelf->GetRect();
     const float height = shelf->ToLocal(CurrentBattle::OnScreen(hero->GetTransform().Position())).y - room.y;
     shelf->SetPlace({0, height < reach ? room.height - belowTheTop : 0});
@@ -99,7 +100,7 @@ void CUiRoomCompletedGraphics::CollectAll() {
         AddCoins(pendingCoins);
 }
 
-// The run is saved next, and a room that is done pays only once.
+// The run is saved next, and a loaded run doesn't pay for a cleared room again.
 void CUiRoomCompletedGraphics::OnPause(bool paused) {
     if (paused)
         CollectAll();

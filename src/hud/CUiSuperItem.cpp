@@ -80,7 +80,7 @@ void CUiSuperItem::PlayDuration(float seconds) {
         durationText->SetText("");
 }
 
-// A wait ends with a frame: what it took too long comes off the next one.
+// A wait ends with a frame: subtract the delay from the next wait.
 Routine CUiSuperItem::DoPlayDuration(float seconds) {
     constexpr float step = 0.1f;
     float late = 0;

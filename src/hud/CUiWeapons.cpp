@@ -33,7 +33,7 @@ void CUiWeapons::Listen(CPlayer& player) {
 
 void CUiWeapons::InitShells() { shells->Init(Run().GetMaxAmmo(Run().CurrentWeapon())); }
 void CUiWeapons::RefreshAmmo() {
-    if (!reload) // else its gauge stands there
+    if (!reload) // the reload bar takes this place
         shells->Refresh(Run());
 }
 

@@ -41,9 +41,9 @@ void CUiWeaponsShells::TakeShells(int count) {
     }
 }
 
-// The shells keep these places until the magazine changes: no layout runs in a fight. What is hidden has no size.
+// Sets the positions once per magazine, so that no layout runs during a fight. Hidden shells have no size.
 void CUiWeaponsShells::Arrange() {
-    constexpr float line = 210, narrowest = 7, widest = 14; // a magazine is one line, as far as it can be
+    constexpr float line = 210, narrowest = 7, widest = 14; // a magazine fits in one line, if possible
     if (auto* grid = dynamic_cast<GridLayout*>(shellParentLayoutGroup.Get()); grid && !shells.empty())
         grid->SetCell(
             {std::clamp(std::floor(line / static_cast<float>(shells.size())), narrowest, widest), grid->Cell().y});

@@ -12,7 +12,7 @@ DESCRIBE(CUiNavigationDot, CExtendedBehaviour)
     FIELDS(dot)
 END
 
-constexpr float nearest = 30, farthest = 80; // from the middle of his halo, in units
+constexpr float nearest = 30, farthest = 80; // distance from the centre of the hero's halo, in canvas units
 constexpr Vec3 halo{0, 2.6f, 0};
 
 void CUiNavigationDot::OnLateUpdate() {

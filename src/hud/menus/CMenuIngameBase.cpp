@@ -12,7 +12,7 @@ DESCRIBE(CMenuIngameBase, CMenuBase)
     FIELDS(menuId)
 END
 
-// Who steers taps all the time: what he presses before he can read it, he didn't mean.
+// Ignore presses until the menu can be read: the player taps all the time while steering.
 void CMenuIngameBase::MenuOpenStart() {
     SetPressable(false);
     CMenuBase::MenuOpenStart();
@@ -23,7 +23,7 @@ void CMenuIngameBase::MenuOpenEnd() {
     StartRoutine(DoWake());
     CMenuBase::MenuOpenEnd();
 }
-// At once for a calm hand.
+// Enables the buttons, immediately if the player isn't tapping.
 Routine CMenuIngameBase::DoWake() {
     const float end = Time::ForegroundSinceStart() + PointerTracker::awake;
     while (Time::ForegroundSinceStart() < std::min(PointerTracker::LastPress() + PointerTracker::calm, end))
@@ -36,7 +36,7 @@ void CMenuIngameBase::SetPressable(bool state) {
         group->SetInteractable(state);
 }
 
-// A bubble goes with what it explains.
+// The tooltip belongs to the menu.
 void CMenuIngameBase::MenuCloseStart() {
     SetPressable(false);
     CMenuBase::MenuCloseStart();

@@ -23,7 +23,7 @@ DESCRIBE(CMenuManagerIngame, CMenuManagerBase)
     FIELDS(menuEndTransition)
 END
 
-constexpr int usualGifts = 3; // to choose one of
+constexpr int usualGifts = 3; // abilities to choose from
 
 void CMenuManagerIngame::Init(CPlayerInfo& playerInfo) {
     Init();
@@ -36,7 +36,7 @@ void CMenuManagerIngame::Init(CPlayerInfo& playerInfo) {
     if (isFresh && game.HavePerk(EPerkId::StartingAbility))
         playerInfo.AddAbilityChoice();
     constexpr EPerkId wider = EPerkId::StartingAbilityBonus;
-    // A run that was cut off still owes what nobody has chosen. The first level's gift is the blessing before the hunt.
+    // A resumed run still has ability choices pending. The one of level 1 is the starting ability.
     for (int owed = playerInfo.PendingAbilityChoices(); owed > 0; owed--)
         if (int level = playerInfo.CurrentLevel() - owed + 1; level > 1)
             StartRoutine(DoLevelUp(level));
@@ -45,22 +45,22 @@ void CMenuManagerIngame::Init(CPlayerInfo& playerInfo) {
                 ShowLevelUpMenuDelayed(game.HavePerk(wider) ? CConfigGameValues::perks()[wider].Value : usualGifts));
 }
 
-// --- Who may come when ---------------------------------------------------------------------------------------------
+// --- Reasons to wait -----------------------------------------------------------------------------------------------
 
 namespace {
 enum EBlockReason : unsigned {
-    Gate = 1 << 0,     // it hides the run
-    Led = 1 << 1,      // he has left the room, or plays in a scene
-    NewLevel = 1 << 2, // its bar fills up, and its gift is on the way
-    Fallen = 1 << 3,   // he lies there, and may give up
-    Over = 1 << 4,     // only the way home is left, or his word on rising
-    Covered = 1 << 5   // another menu lies over the run
+    Gate = 1 << 0,     // the gate between two rooms covers the run
+    Led = 1 << 1,      // the hero has left the room, or a cutscene moves him
+    NewLevel = 1 << 2, // the experience bar is filling, or the level-up menu is about to open
+    Fallen = 1 << 3,   // the hero is dead and may be revived
+    Over = 1 << 4,     // the run has ended, or waits for the revive menu
+    Covered = 1 << 5   // another menu is open
 };
 } // namespace
 
 unsigned CMenuManagerIngame::BlockReasons() const {
     const CPlayerInfo* run = CurrentBattle::RunIfAny();
-    if (!run) // it has yet to begin
+    if (!run) // the run hasn't started
         return Gate;
     const CGameController& game = Game();
     const CPlayer* hero = game.PlayerReference().Player.Get();
@@ -81,8 +81,9 @@ unsigned CMenuManagerIngame::BlockReasons() const {
 }
 
 bool CMenuManagerIngame::MustWait(EMenuIngame menu) const {
-    const unsigned awaited = menu == EMenuIngame::Escape ? Gate | NewLevel | Over // a pause may take another's place
-                                                         : Gate | Led | Fallen | Over | Covered;
+    // The pause menu may replace another menu.
+    const unsigned awaited =
+        menu == EMenuIngame::Escape ? Gate | NewLevel | Over : Gate | Led | Fallen | Over | Covered;
     return BlockReasons() & awaited;
 }
 
@@ -102,7 +103,7 @@ void CMenuManagerIngame::OnEscape() {
     if (persistent.IsActive()) {
         persistent.TryEscapeCurrentMenu();
     } else if (BubbleFade::IsAnyUp()) {
-        return; // it goes by itself
+        return; // it closes itself
     } else if (!IsActive()) {
         OpenEscapeMenu();
     } else if (!IsMenuActive(EMenuIngame::Escape)) {
@@ -119,7 +120,7 @@ void CMenuManagerIngame::OnFocus(bool hasFocus) {
     TryPause();
 }
 
-// What stands already waits for him, behind a menu or at an ad.
+// Waits while something blocks the pause menu. Not needed if time already stands still, in a menu or during an ad.
 void CMenuManagerIngame::TryPause() {
     isPausePending &= Time::Scale() > 0;
     if (!isPausePending || MustWait(EMenuIngame::Escape))
@@ -146,7 +147,7 @@ void CMenuManagerIngame::ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource source, 
 
 void CMenuManagerIngame::HudOnOnNewLevelAnimCompleteEvent(int level) { StartRoutine(DoLevelUp(level)); }
 
-// Until nothing else lies over the run, the menu of the level before included.
+// Waits until nothing covers the run, including the menu of the previous level.
 Routine CMenuManagerIngame::WaitForTurn() {
     co_await RealSeconds(1);
     while (MustWait(EMenuIngame::LevelUp))
@@ -175,7 +176,7 @@ Routine CMenuManagerIngame::ShowLevelUpMenuDelayed(int rowsCount) {
     ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::Starting, 0, EAbilityDropSource::StartingAbility, rowsCount);
 }
 
-// --- The way out ---------------------------------------------------------------------------------------------------
+// --- Leaving -------------------------------------------------------------------------------------------------------
 
 void CMenuManagerIngame::PlayMenuEndTransition(std::function<void()> onComplete, bool isHero) {
     menuEndTransition->Run(std::move(onComplete), isHero);

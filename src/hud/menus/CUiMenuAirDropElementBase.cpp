@@ -15,7 +15,7 @@ constexpr Color ITEM_COLOR{216 / 255.0f, 219 / 255.0f, 204 / 255.0f, 1};
 
 void CUiMenuAirDropElementBase::Init(SAirDropReward reward) {
     Reward = reward;
-    GetTransform().SetLocalScale({1, 1, 1}); // it may have been won before
+    GetTransform().SetLocalScale({1, 1, 1}); // it may have been enlarged when it was won
     Refresh();
 }
 

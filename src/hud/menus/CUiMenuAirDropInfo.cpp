@@ -18,7 +18,7 @@ CMenuBase& CUiMenuAirDropInfo::Init(CMenuManagerBase& manager, bool isResourceMe
     return CMenuIngameBase::Init(manager, isResourceMenu);
 }
 
-// Drawn when somebody asks: a run that goes on from a save has the same draws behind it.
+// Not in Init: the random numbers that this draws would change the offers of a resumed run.
 void CUiMenuAirDropInfo::BuildList() {
     auto offer = Game().AbilityGenerator().GetAbilitiesPriorityBased(CRoomEncounterAirDrop::AIRDROP_ELEMENTS_COUNT,
                                                                      EAbilityDropSource::AirDrop, Level().ChapterId(),

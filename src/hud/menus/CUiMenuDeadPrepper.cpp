@@ -43,7 +43,7 @@ void CUiMenuDeadPrepper::InitElements() {
     RefreshConfirmButton();
 }
 
-// --- The choice ------------------------------------------------------------------------------------------------------
+// --- Selection -------------------------------------------------------------------------------------------------------
 
 bool CUiMenuDeadPrepper::OnElementClick(CUiMenuDeadPrepperElementBase& card) {
     if (isConfirmed || (!chosenElements.contains(&card) && chosenElements.size() >= toTake))
@@ -54,7 +54,7 @@ bool CUiMenuDeadPrepper::OnElementClick(CUiMenuDeadPrepperElementBase& card) {
     return true;
 }
 
-// A pack may hold less than one may take.
+// There may be fewer abilities than one may take.
 bool CUiMenuDeadPrepper::HasChosen() const {
     return chosenElements.size() == std::min(toTake, deadPrepperElements.size());
 }

@@ -59,7 +59,7 @@ EMenuResult CUiMenuEscape::CanCloseByEscape() {
     return goToMenuPressed ? EMenuResult::Denied : CMenuIngameBase::CanCloseByEscape();
 }
 
-// --- Once a mission --------------------------------------------------------------------------------------------------
+// --- Initialization --------------------------------------------------------------------------------------------------
 
 CMenuBase& CUiMenuEscape::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     InitRows();
@@ -136,14 +136,14 @@ std::string CUiMenuEscape::ValueOf(EEscapeMenuStatsRow row) const {
     case EEscapeMenuStatsRow::Dodge:
         return percentage(hero.GetDodgeRageBonus() + run.DodgeChance);
     case EEscapeMenuStatsRow::Dps: {
-        // Gifts that add a bullet weaken each: alone it would tell of a loss.
+        // Extra bullets reduce the damage of each one, so the damage of a single bullet would suggest a loss.
         const int bullets = (1 + run.GetActiveAbilitiesCount(EAbilityId::Multishot)) *
                             (1 + run.GetActiveAbilitiesCount(EAbilityId::FrontBulletPlusOne));
         return ToText(Floor(static_cast<float>(bullets) * run.Damage / run.FireRate));
     }
     case EEscapeMenuStatsRow::ReloadTime: {
         const CConfigItemWeapon* weapon = CResources::GetWeaponConfig(run.CurrentWeapon());
-        if (Charges(weapon)) // gifts hasten it, gear does not
+        if (Charges(weapon)) // its charge time depends on abilities, not on equipment
             return seconds(weapon->GetChargeDuration(run.ReloadSpeedModificator));
         return seconds(weapon ? weapon->reloadDuration * run.ReloadSpeedModificator * run.ReloadShare() : 0);
     }
@@ -153,7 +153,7 @@ std::string CUiMenuEscape::ValueOf(EEscapeMenuStatsRow row) const {
     throw OutOfRange("row", "the pause menu has no such stat");
 }
 
-// Only what was gained since the last opening; nothing is ever lost in a run.
+// Only adds new ones: a run never loses an ability.
 void CUiMenuEscape::AddAbilities() {
     std::vector<CActiveAbilityInfo> abilities;
     for (auto& [id, info] : Run().ActiveAbilities)
@@ -177,7 +177,7 @@ void CUiMenuEscape::AddAbilities() {
     abilitiesList->Recalculate();
 }
 
-// The paper ends where its list does.
+// Shrinks the panel to the height of its list.
 void CUiMenuEscape::FitSheet() {
     if (majorContentSizeFitter.empty())
         return;
@@ -188,11 +188,11 @@ void CUiMenuEscape::FitSheet() {
     paper.SetSize(sheetSize - Vec2{0, std::max(spare, 0.0f)});
 }
 
-// --- The ways out ----------------------------------------------------------------------------------------------------
+// --- Resuming and leaving --------------------------------------------------------------------------------------------
 
 void CUiMenuEscape::button_Settings() { BattleHost().PersistentMenus().OpenMenu(EMenuPersistent::Settings); }
 
-// The answer counts once, and only while the menu stands open.
+// The callback runs once, and only while the menu is open.
 void CUiMenuEscape::AskForAd(EAdSources source, void (CUiMenuEscape::*then)()) {
     if (isAskingForAd || goToMenuPressed || !IsActive())
         return;

@@ -34,7 +34,7 @@ namespace {
 constexpr int price = CAccountRules::coachPrice;
 constexpr uint32_t openSound = 3231299993;
 
-// What he adds to the hero's own strength.
+// The bonus, based on the hero's base value.
 float GainOf(ECoachRewardType type, const CPlayerInfo& run) {
     switch (type) {
     case ECoachRewardType::MaxHp:
@@ -42,7 +42,7 @@ float GainOf(ECoachRewardType type, const CPlayerInfo& run) {
     case ECoachRewardType::Damage:
         return 0.2f * run.BaseDamage();
     case ECoachRewardType::AttackSpeed:
-        return 0.1f * run.BaseFireRate(); // seconds less between two shots
+        return 0.1f * run.BaseFireRate(); // fewer seconds between two shots
     default:
         throw OutOfRange("type", "The coach does not train " + EnumName(type));
     }
@@ -96,7 +96,7 @@ void CUiMenuIngameCoach::MenuCloseEnd() {
     idleLoopAnim->SetEnabled(false);
 }
 
-// Who watches an ad gets what it is for.
+// The player must get the reward of a running ad.
 EMenuResult CUiMenuIngameCoach::CanCloseByEscape() {
     return training.IsAwaited() ? EMenuResult::Denied : CMenuIngameBase::CanCloseByEscape();
 }
@@ -106,7 +106,7 @@ void CUiMenuIngameCoach::button_Close() {
         QueuCloseThisMenu();
 }
 
-// --- The training ----------------------------------------------------------------------------------------------------
+// --- Buying the training ---------------------------------------------------------------------------------------------
 
 void CUiMenuIngameCoach::AddBonus(ECoachSource source) {
     CPlayerInfo& run = Run();

@@ -47,7 +47,7 @@ void CUiMenuIngameGift::OnRowClicked() {
 
 void CUiMenuIngameGift::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
-    if (auto fill = std::exchange(initAction, nullptr)) // an offer counts for one opening
+    if (auto fill = std::exchange(initAction, nullptr)) // valid for one opening
         fill();
     idleAnim->SetEnabled(true);
     idleAnim->Rebind();

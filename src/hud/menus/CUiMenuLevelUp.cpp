@@ -31,7 +31,7 @@ END
 
 constexpr uint32_t openSound = 1394725359;
 constexpr int reshufflePrice = CAccountRules::reshufflePrice;
-constexpr int newcomersGames = 4; // in the first chapter, which offer more of the best
+constexpr int newcomersGames = 4; // number of games in the first chapter that offer better abilities
 
 CMenuBase& CUiMenuLevelUp::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     for (auto& row : abilityRows) {
@@ -51,7 +51,7 @@ void CUiMenuLevelUp::InitOpening(int level, std::function<void(EAbilityId)> chos
     onAbilitySelected = std::move(chosen);
 }
 
-// --- The offer -----------------------------------------------------------------------------------------------------
+// --- Offered abilities ---------------------------------------------------------------------------------------------
 
 bool CUiMenuLevelUp::CanUseTopAbility(EChapterId chapter, bool isHero, bool isReshuffle, int gamesPlayedInChapter,
                                       bool isChurnGame) {
@@ -91,7 +91,7 @@ void CUiMenuLevelUp::BuildOffer(bool isReshuffle) {
     StartRoutine(DoMarkContent());
 }
 
-// Once more when the rows' words have been measured.
+// Marks the layout again in the next frame, when the texts have their sizes.
 Routine CUiMenuLevelUp::DoMarkContent() {
     RectTransform* content = RectTransform::Of(&contentHolderLayoutGroup->GetTransform());
     Layout::MarkDirty(*content);
@@ -123,7 +123,7 @@ void CUiMenuLevelUp::MenuOpenStart() {
 }
 
 void CUiMenuLevelUp::ShowReshuffle() {
-    bool isOffered = reshuffleRandom.Check(RESHUFFLE_AVALIBLE_CHANCE); // counts at every opening
+    bool isOffered = reshuffleRandom.Check(RESHUFFLE_AVALIBLE_CHANCE); // every opening counts for the random series
     bool isPossible =
         Level().ChapterId() != EChapterId::Tutorial && opening.dropSource != EAbilityDropSource::StartingAbility;
     reshuffleButtonsWrapper->SetActive(isOffered && isPossible);
@@ -152,7 +152,7 @@ Routine CUiMenuLevelUp::DoPulse() {
     }
 }
 
-// The experience bar goes on first and locks the door anew: nobody finds it free in between.
+// Start the next level-up in the same call: it locks the door again before the hero can leave.
 void CUiMenuLevelUp::MenuCloseEnd() {
     CMenuIngameBase::MenuCloseEnd();
     if (CUiXpGainGraphics* bar = CurrentBattle::XpBar())
@@ -160,10 +160,10 @@ void CUiMenuLevelUp::MenuCloseEnd() {
     door.Release();
 }
 
-// --- Another offer -------------------------------------------------------------------------------------------------
+// --- New selection for gold or an ad -------------------------------------------------------------------------------
 
 void CUiMenuLevelUp::DoReshuffle() {
-    Run().SaveRandomUsesCount(ERandomType::Ability); // a run that is cut off here never shows the old offer again
+    Run().SaveRandomUsesCount(ERandomType::Ability); // a resumed run must not repeat the old offer
     BuildOffer(true);
     Run().UseLevelUpReshuffle();
     reshuffleButtonsWrapper->SetActive(false);

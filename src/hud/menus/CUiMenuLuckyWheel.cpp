@@ -33,11 +33,11 @@ END
 namespace {
 constexpr uint32_t turnSound = 598796463, turnLength = 389822240;
 constexpr int SPIN_BUTTON_ANIM = Hash("SpinAgainAnim"), BACK_BUTTON_ANIM = Hash("BackAnim");
-constexpr int mostCoins = 30; // that fly
+constexpr int mostCoins = 30; // number of flying coins
 constexpr float coinsArrive = 0.45f;
 } // namespace
 
-// --- What lies on the wheel ------------------------------------------------------------------------------------------
+// --- Rewards ---------------------------------------------------------------------------------------------------------
 
 void CUiMenuLuckyWheel::CElementsPool::Init(CUiMenuLuckyWheelElementBase& original, int preloaded) {
     elementTemplate = &original;
@@ -103,7 +103,7 @@ void CUiMenuLuckyWheel::GenerateContent(bool isReroll) {
     WheelRules::SStop stop = WheelRules::Roll(isReroll, BattleHost().PlayerLevel());
     rewardPosition = stop.degrees;
     if (!isReroll)
-        restsAt = 0; // else it turns on from where it stands
+        restsAt = 0; // otherwise it continues from its current angle
     for (size_t i = 0; i < rewards.size(); i++) {
         CUiMenuLuckyWheelElementBase* element = PoolOf(rewards[i]).Get();
         Tweens::Tint(wheelBgHighlight[i].Get(), rewards[i].bgColor, isReroll ? 0.2f : 0).RealTime();
@@ -113,7 +113,7 @@ void CUiMenuLuckyWheel::GenerateContent(bool isReroll) {
     rewardElement = activeElements[static_cast<size_t>(stop.field)];
 }
 
-// --- The turn --------------------------------------------------------------------------------------------------------
+// --- Spin ------------------------------------------------------------------------------------------------------------
 
 void CUiMenuLuckyWheel::SetSpinning(bool state) {
     isSpinning = state;
@@ -190,21 +190,22 @@ void CUiMenuLuckyWheel::AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& ne
     fly(*sheetHardCurrency, reward.hardCurrency.value_or(0));
 }
 
-// Where it stops is drawn before it turns. The run is saved next, and when that goes on, this wheel has gone.
+// The result is known before the wheel turns. The run is saved next, and a resumed run has no wheel.
 void CUiMenuLuckyWheel::OnPause(bool paused) {
     if (paused && isSpinning)
         GiveReward(rewardElement->Reward());
 }
 
-// --- Once more, for an ad --------------------------------------------------------------------------------------------
+// --- Another spin for an ad ------------------------------------------------------------------------------------------
 
 void CUiMenuLuckyWheel::RefreshRewards() {
     buttonCanvasGroup->SetActive(true);
     spinAgainAnimator->Play(SPIN_BUTTON_ANIM);
     backButtonAnimator->Play(BACK_BUTTON_ANIM);
-    auto offer = Game().AbilityGenerator().GetAbilitiesPriorityBased(1, EAbilityDropSource::LevelUp,
-                                                                     EChapterId::Tutorial, // one of the first gifts
-                                                                     ERandomType::Ability, true);
+    auto offer =
+        Game().AbilityGenerator().GetAbilitiesPriorityBased(1, EAbilityDropSource::LevelUp,
+                                                            EChapterId::Tutorial, // abilities that new players have
+                                                            ERandomType::Ability, true);
     InitWheel(WheelRules::AdRewards(offer.chosenAbilities.empty() ? std::nullopt
                                                                   : std::optional(offer.chosenAbilities.front())),
               std::move(onDismish), false, true);
@@ -239,12 +240,12 @@ void CUiMenuLuckyWheel::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
     again.Begin();
     buttonCanvasGroup->SetActive(false);
-    if (turnsWhenOpen) // a menu that is hidden can't turn anything
+    if (turnsWhenOpen) // a hidden menu can't run the animation
         StartWheelTurn();
 }
 
 void CUiMenuLuckyWheel::MenuOpenEnd() {
     CMenuIngameBase::MenuOpenEnd();
-    if (!rewardElement) // nothing lies on it
+    if (!rewardElement) // the field is empty
         QueuCloseThisMenu();
 }

@@ -77,7 +77,7 @@ void CUiMenuRevive::MenuCloseEnd() {
     buttonAnimator->SetEnabled(false);
 }
 
-// --- The countdown ---------------------------------------------------------------------------------------------------
+// --- Countdown -------------------------------------------------------------------------------------------------------
 
 void CUiMenuRevive::ShowCountdown(int seconds) {
     currentDisplayedText = seconds;
@@ -98,7 +98,7 @@ void CUiMenuRevive::OnUpdate() {
         CloseWithoutRevive();
 }
 
-// --- The answers -----------------------------------------------------------------------------------------------------
+// --- Decisions -------------------------------------------------------------------------------------------------------
 
 void CUiMenuRevive::ReviveForGold() {
     if (!ad.Decide())
@@ -134,7 +134,7 @@ void CUiMenuRevive::CloseWithoutRevive() {
     Level().TryEndMission(false, true);
 }
 
-// --- The shop over it ------------------------------------------------------------------------------------------------
+// --- Shop ------------------------------------------------------------------------------------------------------------
 
 void CUiMenuRevive::button_GoShop() { sale.OpenShop(); }
 
