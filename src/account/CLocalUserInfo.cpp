@@ -37,7 +37,7 @@ CLocalUserInfo::~CLocalUserInfo() {
     StopResolving();
     if (current != this)
         return;
-    visit++; // what is still open outlives it
+    visit++; // invalidates pending requests
     current = nullptr;
     CConfigItemArmor::armorQualityLevel = nullptr;
 }
@@ -46,7 +46,7 @@ void CLocalUserInfo::Init() {
     Hits().OnCommunicationError.Add(Bind(CBaseGame::Instance(), [this](EErrorState state) { OnError(state); }));
 }
 
-// --- On this phone ---------------------------------------------------------------------------------------------------
+// --- Storage ---------------------------------------------------------------------------------------------------------
 
 std::unique_ptr<CLocalUserInfo> CLocalUserInfo::Load() {
     const CLocalUserInfoSave save = CLocalUserInfoSave::Load();
@@ -118,7 +118,7 @@ CLocalUserInfoSave CLocalUserInfo::ToSave() const {
 void CLocalUserInfo::Save() const { ToSave().Save(); }
 void CLocalUserInfo::DeleteSaved() { CLocalUserInfoSave::Delete(); }
 
-// --- Changes here ----------------------------------------------------------------------------------------------------
+// --- Local changes ---------------------------------------------------------------------------------------------------
 
 void CLocalUserInfo::Change(int& value, int to) {
     isDirty |= value != to;
@@ -131,7 +131,7 @@ void CLocalUserInfo::AddGold(int amount, ECurrencyModificationSource source) {
     SetGold(Gold() + amount);
 }
 
-// While it was full, none came.
+// The energy timer only runs below the maximum.
 void CLocalUserInfo::SetEnergy(int amount) {
     if (Energy() >= GetMaxEnergy() && amount < GetMaxEnergy())
         ResetEnergyTimer(ServerNow());
@@ -170,7 +170,7 @@ void CLocalUserInfo::SetNextFreeChestTime(int64_t time) {
     OnNextFreeChestTimeChanged(time);
 }
 
-// --- Questions -------------------------------------------------------------------------------------------------------
+// --- Queries ---------------------------------------------------------------------------------------------------------
 
 bool CLocalUserInfo::HasAnySkill() const {
     return std::ranges::any_of(skills.skills, [](const auto& skill) { return skill.value != -1; });
@@ -198,7 +198,7 @@ EChapterId CLocalUserInfo::MaxReachedChapter() const {
 
 int CLocalUserInfo::GetRealLevel() const { return toResolve ? std::max(playerLevel, toResolve->level) : playerLevel; }
 
-// --- A whole record --------------------------------------------------------------------------------------------------
+// --- Records from the server -----------------------------------------------------------------------------------------
 
 void CLocalUserInfo::OnUserInfo(const CTransportUserInfo& record) {
     records++;
@@ -266,7 +266,7 @@ void CLocalUserInfo::TakeOwned(const CTransportUserInfo& record) {
     held.lastSeenLevel = record.lastSeenlevel;
 }
 
-// The server may only be ahead of what the player has seen.
+// The server may be ahead of what was shown to the player, but never behind.
 bool CLocalUserInfo::IsConsistent(const CTransportUserInfo& record) const {
     const char* fault = identificationId.empty() || identificationId != record.identificationId ? "Player ID"
                         : record.level < playerLevel                                            ? "Player level"
@@ -279,9 +279,9 @@ bool CLocalUserInfo::IsConsistent(const CTransportUserInfo& record) const {
 }
 
 void CLocalUserInfo::OnUserInfoFresh(const CTransportUserInfo& record) {
-    StopResolving(); // it would add differences that are no more
+    StopResolving(); // its currency changes refer to the old account
     corruptFlag = false;
-    luckyWheelEvent = {}; // another player's
+    luckyWheelEvent = {}; // may belong to another player
     for (const SCurrency& one : Currencies())
         held.*one.total = record.*one.account;
     scrap = record.scrap;
@@ -305,7 +305,7 @@ void CLocalUserInfo::ShowOrDefer(const CTransportUserInfo& record) {
     ResetCleanup();
     isUnsure = false;
     if (IMainMenu::Current())
-        GenerateInitialPlayerInfo(); // before open pages redraw what he is worth
+        GenerateInitialPlayerInfo(); // open pages show its values when they refresh
     isDirty = true;
     Cleanup(true, false);
     isDirty = false;
@@ -319,7 +319,7 @@ void CLocalUserInfo::ShowOrDefer(const CTransportUserInfo& record) {
     upgradeOrders.OnRecord(record);
 }
 
-// The answer to what was bought in a run that the game never finished.
+// The response to purchases in a run that was interrupted and not resumed.
 void CLocalUserInfo::SetToResolve(const CProcessIngamePurchasesResponse& response) {
     CAnalytics::ServerCurrencyChanged(response.analyticsData);
     if (toResolve)
@@ -335,7 +335,7 @@ void CLocalUserInfo::OnError(EErrorState state) {
     Save();
 }
 
-// A record that still waits to be shown may be older: then it lacks the gifts that came with the level.
+// A record that wasn't shown yet may be older than this level: add the level's rewards.
 void CLocalUserInfo::SetLastSeenLevel(int level) {
     Change(held.lastSeenLevel, level);
     if (!toResolve || toResolve->lastSeenlevel >= level)
@@ -346,7 +346,7 @@ void CLocalUserInfo::SetLastSeenLevel(int level) {
     toResolve->energy += levels * gifts.energyPerLevelUp;
 }
 
-// --- Totals of answers -----------------------------------------------------------------------------------------------
+// --- Totals from responses -------------------------------------------------------------------------------------------
 
 void CLocalUserInfo::SetFinalGold(int total) { SetFinal(ECurrencyType::Gold, total); }
 void CLocalUserInfo::SetFinalSilver(int total) { SetFinal(ECurrencyType::Silver, total); }
@@ -359,7 +359,7 @@ void CLocalUserInfo::SetFinals(const CTransportActualDynamicData& totals) {
         SetFinal(one.id, totals.*one.total);
 }
 
-// A record that still waits to be shown is older than the answer.
+// A record that wasn't shown yet is older than this response.
 void CLocalUserInfo::SetFinal(ECurrencyType currency, int total) {
     const SCurrency one = CurrencyOf(currency);
     finals.*one.total = total;
@@ -388,7 +388,7 @@ void CLocalUserInfo::Cleanup(bool fromHitResponse, bool hitJustSent) {
     ScheduleRefresh();
 }
 
-// The answer that is being handled still counts as one that is under way.
+// The response that is being handled still counts as pending.
 bool CLocalUserInfo::IsQuiet(bool fromHitResponse, bool hitJustSent) const {
     const IMainMenu* menu = IMainMenu::Current();
     return !hitJustSent && Hits().HitsInQueue() == 0 && Hits().ProcessingHits() <= (fromHitResponse ? 1 : 0) &&
@@ -420,7 +420,7 @@ void CLocalUserInfo::SetCurrencyOutOfSync(bool isOutOfSync) {
     currencyOutOfSync = 0;
 }
 
-// One refresh for all that happens within a moment.
+// Combines several changes into one refresh.
 void CLocalUserInfo::ScheduleRefresh() {
     constexpr float delay = 0.02f;
     IMainMenu* menu = IMainMenu::Current();
@@ -434,7 +434,7 @@ void CLocalUserInfo::ScheduleRefresh() {
     }(this));
 }
 
-// --- The main menu ---------------------------------------------------------------------------------------------------
+// --- Main menu -------------------------------------------------------------------------------------------------------
 
 void CLocalUserInfo::OnMainMenuLoadEnd() {
     IMainMenu* menu = IMainMenu::Current();
@@ -446,13 +446,13 @@ void CLocalUserInfo::OnMainMenuLoadEnd() {
     if (!toResolve)
         return menu->ReleaseInput();
     if (!HasLearnt(tutorialState, ETutorialState::MenuEquipPhaseCompleted))
-        menu->BlockInput(); // or a quick thumb goes out before the first crate is shown to him
+        menu->BlockInput(); // the player can't leave before the first crate is shown
     ResolveChanges(toResolve);
 }
 
 void CLocalUserInfo::OnMainMenuUnload() {
     upgradeOrders.Send();
-    loadout.SendToServer(); // he may leave while he changes his clothes
+    loadout.SendToServer(); // he may leave while he is changing his equipment
     StopResolving();
     rewardsToClaim.OnMainMenuUnload();
     currencyOutOfSync = 0;

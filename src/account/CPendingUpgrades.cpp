@@ -24,9 +24,9 @@ DESCRIBE(CPendingUpgrades::SNote)
 END
 
 static constexpr std::string_view key = "upgradeOrders";
-static constexpr int highestLevel = 100; // nothing grows further; a damaged note may say so
+static constexpr int highestLevel = 100; // no level is higher; a damaged file may contain anything
 
-// --- What was taken --------------------------------------------------------------------------------------------------
+// --- Pending upgrades ------------------------------------------------------------------------------------------------
 
 bool CPendingUpgrades::IsWaiting(EThing thing, int id) const {
     return std::ranges::any_of(note.orders, [&](const SUpgrade& order) { return order.IsFor({thing, id}); });
@@ -61,13 +61,13 @@ void CPendingUpgrades::AddWaitingPerks(CLocalInfoPerks& perks) const {
             perks.Add(static_cast<EPerkId>(order.id));
 }
 
-// --- Asking the server -----------------------------------------------------------------------------------------------
+// --- Requests --------------------------------------------------------------------------------------------------------
 
 void CPendingUpgrades::Send() {
     if (taps.empty())
         return;
     std::vector<SUpgrade> open = std::exchange(taps, {});
-    if (Hits().IsConnected()) // else the next record tells what is missing
+    if (Hits().IsConnected()) // otherwise the upgrade is requested after the next record
         Ask(std::move(open), false);
     CLocalUserInfo& account = Account();
     unsent.reset();
@@ -76,7 +76,7 @@ void CPendingUpgrades::Send() {
     account.Cleanup(false, true);
 }
 
-// Skills and perks first, since some perks make items cheaper; then each hunter and each item for itself.
+// Skills and perks first, since some perks reduce item prices. Then one request per champion and item.
 void CPendingUpgrades::Ask(std::vector<SUpgrade> all, bool isRepeated) {
     auto isLearnt = [](const SUpgrade& tap) { return tap.thing == EThing::Skill || tap.thing == EThing::Perk; };
     auto rest = std::ranges::stable_partition(all, isLearnt).begin();
@@ -123,9 +123,9 @@ void CPendingUpgrades::AskOnce(SRequest asked) {
         &CPendingUpgrades::OnLearnt);
 }
 
-// --- What it says ----------------------------------------------------------------------------------------------------
+// --- Responses -------------------------------------------------------------------------------------------------------
 
-// Things of which a later tap waits stay as they are: its own answer settles them.
+// Keeps those with a newer request or tap, whose response is still to come.
 void CPendingUpgrades::RemoveAnswered(const Request& request) {
     std::erase(underWay, request);
     auto isIn = [](const std::vector<SUpgrade>& taps, const SUpgrade& order) {
@@ -165,7 +165,8 @@ void CPendingUpgrades::OnChampion(const Request& request, const CUpgradeChampion
     TellAnswered();
 }
 
-// The server grants what is allowed and can be paid. It says nothing of points: for the rest they come back here.
+// The server grants only what is allowed and paid. Its response doesn't contain skill and perk points, so give back the
+// points of refused upgrades.
 void CPendingUpgrades::OnLearnt(const Request& request, const CBuySkillsAndPerskResponse& answer) {
     CLocalUserInfo& account = Account();
     CAnalytics::ServerCurrencyChanged(answer.analyticsData);
@@ -194,7 +195,7 @@ void CPendingUpgrades::TellAnswered() {
     CLocalUserInfo& account = Account();
     account.GenerateInitialPlayerInfo();
     account.SetDirty();
-    account.Cleanup(true, false); // before the pages redraw
+    account.Cleanup(true, false); // before the pages refresh
     OnAnswered.Invoke();
 }
 
@@ -202,8 +203,8 @@ static void AskForRecord() {
     Hits().UserInfoHit(nullptr, [](EErrorState error) { Log::Warning("No record has come: " + EnumName(error)); });
 }
 
-// Refused, it is over, and the next record brings the price back. After any other error nobody knows what the server
-// has done: the next record tells.
+// After a refusal the upgrade is dropped, and the next record gives the price back. After any other error the server
+// may have executed it or not; the next record tells.
 void CPendingUpgrades::OnFailed(const Request& request, EErrorState error) {
     const bool isRefused = error == EErrorState::InternalServerError;
     if (const EThing thing = request->taps.front().thing; thing == EThing::Skill || thing == EThing::Perk)
@@ -217,14 +218,14 @@ void CPendingUpgrades::OnFailed(const Request& request, EErrorState error) {
     OnAnswered.Invoke();
 }
 
-// --- A whole record --------------------------------------------------------------------------------------------------
+// --- Records from the server -----------------------------------------------------------------------------------------
 
 void CPendingUpgrades::OnRecord(const CTransportUserInfo& record) {
     if (note.orders.empty())
         return;
     const bool isOurs = note.account == record.identificationId;
     if (isOurs && Hits().HitsInQueue() > 0)
-        return; // it may be among those that still wait: a later record tells
+        return; // the upgrades may be in the queue; check again with a later record
     taps.clear();
     unsent.reset();
     if (!isOurs)

@@ -53,7 +53,7 @@ static int LevelOf(EItemId id) {
     return own ? own->Level : -1; // -1: not owned
 }
 
-// --- What is worn ----------------------------------------------------------------------------------------------------
+// --- Equipment -------------------------------------------------------------------------------------------------------
 
 bool CPlayerLoadout::IsItemEquipped(EItemId item) const {
     return item != EItemId::None && std::ranges::count(worn, item) > 0;
@@ -111,7 +111,7 @@ int CPlayerLoadout::GetTotalPower() {
     return power;
 }
 
-// --- Changing it -----------------------------------------------------------------------------------------------------
+// --- Changing the equipment ------------------------------------------------------------------------------------------
 
 void CPlayerLoadout::Equip(EItemId id, OnSlot onEquipFinalize) {
     auto choose = [&](std::span<const EEquipmentSlotId> offered) {
@@ -161,7 +161,7 @@ void CPlayerLoadout::SelectChamp(EChampionId id) {
     Account().GenerateInitialPlayerInfo();
 }
 
-// --- The server's copy -----------------------------------------------------------------------------------------------
+// --- Synchronization with the server ---------------------------------------------------------------------------------
 
 void CPlayerLoadout::SendToServer() {
     std::vector<STransportSlotInfo> changed;
@@ -171,7 +171,7 @@ void CPlayerLoadout::SendToServer() {
     if (changed.empty() && Champ == ChampLast)
         return;
     if (!Hits().IsConnected())
-        return; // a lost session: the game connects anew, and asks the server what he wears
+        return; // the session was lost: the game reconnects and gets the equipment from the server
     CPendingRequest().AskForAccount(
         [changed, champ = Champ, learnt = Account().tutorialState](auto... ends) {
             Hits().UpdateInventorySlotsRequest(changed, champ, learnt, ends...);
@@ -182,7 +182,7 @@ void CPlayerLoadout::SendToServer() {
         [] {});
 }
 
-// What the player has changed since it was sent keeps his choice, and goes with the next sending.
+// Slots that the player has changed since the request keep his choice, which is sent next time.
 void CPlayerLoadout::OnServerUpdated(const CUpdateInventorySlotsResponse& response, const Slots& sent,
                                      EChampionId sentChamp) {
     const Slots chosen = worn;
@@ -210,7 +210,7 @@ void CPlayerLoadout::Replace(const std::vector<STransportSlotInfo>& newSlots, EC
         Champ = ChampLast = champ;
 }
 
-// --- Into battle -----------------------------------------------------------------------------------------------------
+// --- Stats for the battle --------------------------------------------------------------------------------------------
 
 std::vector<CTransportUsedEquipment> CPlayerLoadout::GetEquipmentForBattle() const {
     std::vector<CTransportUsedEquipment> used;
@@ -221,7 +221,7 @@ std::vector<CTransportUsedEquipment> CPlayerLoadout::GetEquipmentForBattle() con
 }
 
 namespace {
-// Puts the hero together, piece by piece.
+// Applies the equipment to the hero's stats.
 struct SOutfit {
     CInitialPlayerInfo& info;
 
@@ -239,7 +239,7 @@ struct SOutfit {
             info.abilities = {data->Ability};
     }
 
-    void Weapon(EItemId id, std::optional<int> level) { // none: the highest
+    void Weapon(EItemId id, std::optional<int> level) { // empty: the highest
         const CConfigItemWeapon* weapon = CResources::GetItemConfig<CConfigItemWeapon>(id);
         if (!weapon)
             return;
@@ -290,7 +290,7 @@ struct SOutfit {
             case EItemSpecialBonus::AttackSpeed:
                 info.attackSpeed.modificator -= value;
                 break;
-            default: // they act during the run
+            default: // they take effect during the run
                 break;
             }
             info.itemBonuses.push_back({type, value});
@@ -337,7 +337,7 @@ void CPlayerLoadout::ApplyStatsToPlayerInfo(CInitialPlayerInfo& info, EChampionI
     info.equipVisuals = GetAllVisuals(EChampionId::None, false);
 }
 
-// --- How he looks ----------------------------------------------------------------------------------------------------
+// --- Appearance ------------------------------------------------------------------------------------------------------
 
 CPlayerLoadout::SVisual CPlayerLoadout::GetVisual(ECustomizedCharacterPartId part, EChampionId overrideChampion,
                                                   bool overrideDefaults) const {

@@ -19,21 +19,21 @@
 
 static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
-// What this phone remembers belongs to the old account. What was paid for and not delivered yet does not go with it,
-// nor what is told once in an installation.
+// Deletes the local data of the old account. Keeps paid purchases that aren't delivered yet, and flags that belong to
+// the installation.
 static void ForgetOldAccount(bool isNewLogin) {
     std::vector<std::string_view> kept{CPurchasing::RUNNING_PURCHASES_PREFS_KEY, CSettings::APP_FIRST_RUN};
     kept.insert(kept.end(), CAnalytics::marks.begin(), CAnalytics::marks.end());
     if (isNewLogin)
         kept.insert(kept.end(), {"igp", "upgradeOrders"});
     CPlayerPrefsX::DeleteAll(kept);
-    CSettings::SetUseAuthorizationService(true); // the next start signs in with the login
+    CSettings::SetUseAuthorizationService(true); // the next start uses the new login
     Preferences::Flush();
     CLocalUserInfo::DeleteSaved();
 }
 
 namespace {
-// One sign-in on its way. Whoever waits for an answer holds it.
+// A running sign-in. The callbacks keep it alive.
 class CLinking : public std::enable_shared_from_this<CLinking> {
 public:
     using OnComplete = std::function<void(bool, bool)>;
@@ -46,11 +46,11 @@ public:
     }
 
 private:
-    // On the other phones a sign-in can't be taken back: there the way on leads out of the game.
+    // Only this service can sign out again. On other phones, refusing quits the game.
     bool CanStay() const { return service->Type() == ELoginService::GooglePlay; }
 
     void AskWhoseItIs() {
-        Account().upgradeOrders.Send(); // the account moves with all that was paid
+        Account().upgradeOrders.Send(); // the account must contain all paid upgrades before it moves
         CPendingRequest().AskForAccount(
             [me = shared_from_this()](auto... ends) {
                 Hits().ServiceLoginInfoRequest(me->service->ServiceToken().value_or(""), me->service->GameCenterAuth(),
@@ -66,7 +66,7 @@ private:
     }
 
     void LetChoose(std::string name, int level) {
-        std::ranges::replace(name, '<', ' '); // players choose their names, and not the dialog's colours
+        std::ranges::replace(name, '<', ' '); // a player's name must not contain tags
         Menus().Ask([me = shared_from_this(), name, level](CUiMenuDialog& dialog) {
             dialog
                 .InitAsTwoButtons([me] { me->Migrate(false); }, "Menu.Settings.ServiceLogin.ExistingPlayerLevel",

@@ -1,4 +1,4 @@
-// What a record brings, shown to the player in the main menu: each gain in its order, and each only once.
+// Shows the player in the main menu what a new record has changed: each gain in order, and only once.
 #include "account/AccountChecks.h"
 #include "account/CLocalUserInfo.h"
 #include "app/IMainMenu.h"
@@ -15,10 +15,10 @@
 
 struct CLocalUserInfo::SResolveSteps {
     CLocalUserInfo& account;
-    IMainMenu& menu; // the routine ends with it
+    IMainMenu& menu; // the routine ends with the menu
     std::shared_ptr<CTransportUserInfo> record;
     bool isChapterFinished;
-    std::vector<std::pair<ECurrencyType, int>> changes; // of the purse, still to be shown
+    std::vector<std::pair<ECurrencyType, int>> changes; // of the status bar, not shown yet
 
     static Routine Run(SResolveSteps home);
     Routine Open();
@@ -68,7 +68,7 @@ Routine CLocalUserInfo::SResolveSteps::Run(SResolveSteps home) {
         if (step == &SResolveSteps::Count)
             account.differences.reset();
     }
-    // Another record came meanwhile. What was asked since then is answered first: it belongs to what he has seen.
+    // Another record has arrived meanwhile. Wait for pending responses first: they belong to what was already shown.
     if (account.toResolve)
         co_await Until([&hits = Hits()] { return hits.HitsInQueue() + hits.ProcessingHits() == 0; });
     account.isResolving = false;
@@ -119,10 +119,10 @@ Routine CLocalUserInfo::SResolveSteps::Progress() {
     co_await done;
 }
 
-// Rewards that he has not seen
+// Pending rewards
 Routine CLocalUserInfo::SResolveSteps::Claim() {
     if (account.toResolve == record)
-        account.toResolve = nullptr; // first: else a reward that can't be shown would bring all of it home again
+        account.toResolve = nullptr; // first, or a reward that can't be shown would repeat all steps
     account.rewardsToClaim.ClaimCurrent();
     co_await Until([] { return !CLocalInfoRewards::claimingInProgress(); });
 }
@@ -152,7 +152,7 @@ Routine CLocalUserInfo::SResolveSteps::End() {
     account.arena.Trophies = record->trophies;
     account.Save();
     menu.OnResolved(newTrophies, record->arenaInfo.changePosition);
-    account.SetDirty(); // pages may have redrawn before all of it was here
+    account.SetDirty(); // pages may have refreshed too early
     account.Cleanup(false, false);
     co_return;
 }

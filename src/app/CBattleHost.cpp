@@ -23,7 +23,8 @@ int CBattleHost::Gold() const { return Account().Gold(); }
 void CBattleHost::AddGold(int amount, ECurrencyModificationSource source) { Account().AddGold(amount, source); }
 void CBattleHost::OnRunSaved() { Account().Save(); }
 
-// The end of a run must not wait for an answer that never comes.
+// EErrorState::None means that no response arrived. Report it as an error, so that the end of a run doesn't wait for
+// ever.
 static auto OrLost(std::function<void(EErrorState)> failed) {
     return [failed = std::move(failed)](EErrorState why) {
         failed(why == EErrorState::None ? EErrorState::InternalServerError : why);
@@ -47,7 +48,7 @@ void CBattleHost::ShowRetryError(EErrorState error, std::function<void()> retry)
     CServerHits::ShowRetryError(std::move(retry), error);
 }
 
-// --- The world outside -----------------------------------------------------------------------------------------------
+// --- External services -----------------------------------------------------------------------------------------------
 
 bool CBattleHost::IsChurnGame() const { return CBaseGame::Instance()->ChurnPrediction().IsChurnGame(); }
 

@@ -1,4 +1,4 @@
-// The way to the server and to the account.
+// Connects to the server and loads the account.
 #include "app/CConnectingScreen.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
@@ -44,7 +44,7 @@ void CConnectingScreen::TryConnect(bool newIsAppFirstRun) {
     StartRoutine(DoConnect());
 }
 
-// Everything of the last pass goes, also what it has begun beside itself.
+// Also stops routines that the last attempt started.
 void CConnectingScreen::Reset() { StopRoutines(); }
 
 Routine CConnectingScreen::DoConnect() {
@@ -114,7 +114,7 @@ void CConnectingScreen::LeaveTutorial() {
         [this](EErrorState why) { BattleHost().ShowRetryError(why, [this] { LeaveTutorial(); }); });
 }
 
-// --- The server's address --------------------------------------------------------------------------------------------
+// --- Server address --------------------------------------------------------------------------------------------------
 
 static void OfferRetry(std::string_view textKey) {
     Menus().Ask([key = std::string(textKey)](CUiMenuDialog& dialog) {
@@ -144,9 +144,9 @@ bool CConnectingScreen::OnServerIp(EErrorState state) {
 
 void CConnectingScreen::OnIpDownloadError() { OfferRetry("Dialog.IpLoad"); }
 
-// --- Who plays -------------------------------------------------------------------------------------------------------
+// --- Sign-in ---------------------------------------------------------------------------------------------------------
 
-// A failed sign-in always leaves through a dialog, which begins a new pass or ends the game.
+// After a failed sign-in a dialog either starts a new attempt or quits the game.
 Routine CConnectingScreen::TryAuthorizate() {
     Reached(EFirstStartTechnicalFlow::ServiceLoginStart);
     CSettings::SetUseAuthorizationService(true);
@@ -193,9 +193,9 @@ void CConnectingScreen::OnAuthError(ELoginService service) {
     });
 }
 
-// --- The account -----------------------------------------------------------------------------------------------------
+// --- Account ---------------------------------------------------------------------------------------------------------
 
-// After an error its dialog leads on, and this pass waits until it is ended.
+// After an error its dialog continues; this routine then waits until it is stopped.
 Routine CConnectingScreen::ConnectToServer() {
     const AsyncResult<> connected;
     if (Hits().IsConnected()) {
@@ -212,7 +212,7 @@ Routine CConnectingScreen::ConnectToServer() {
     co_await connected;
 }
 
-// The player goes on at once; the server hears of it meanwhile.
+// Doesn't wait for the server's response.
 Routine CConnectingScreen::AcceptPrivacy() {
     if (Account().PrivacyPolicyStatus != EPrivacyConsentStatus::NotDetermined)
         co_return;

@@ -24,8 +24,8 @@ DESCRIBE(CGameStarter, CExtendedBehaviourBase)
     HANDLERS(button_TryAgain, button_Leave)
 END
 
-constexpr int framesBeforeWork = 3; // the player sees the first picture before anything else is made
-constexpr float patience = 1;       // with each service outside; what comes later is taken then
+constexpr int framesBeforeWork = 3; // show the loading image before the root is created
+constexpr float patience = 1;       // seconds to wait for each external service; it may still finish later
 
 void CGameStarter::OnCreate() { TryCreateEventSystem(eventSystemTemplate); }
 
@@ -36,7 +36,7 @@ void CGameStarter::TryCreateEventSystem(const Ref<CEventSystem>& eventSystemTemp
 
 void CGameStarter::OnStart() { StartRoutine(DoStart()); }
 
-// For developers who want to begin as somebody new.
+// For developers: starts with a new account.
 void CGameStarter::WipeForTest() {
     if (CConfigServer::Instance()->deletePlayer == EDeletePlayer::None || !CBaseGame::IsNull())
         return;
@@ -49,7 +49,7 @@ Routine CGameStarter::DoStart() {
     const bool isFirstRun = !CSettings::AppFirstRun();
     try {
         Files::RequireWriting();
-        // Keys that can't be read or kept: before anything begins that needs them.
+        // Fail early if the keys can't be read or stored.
         Device::UniqueId();
         KLC::Instance();
         if (CBaseGame::IsNull())
@@ -74,7 +74,7 @@ void CGameStarter::Fail(std::string_view textKey) {
 }
 
 Routine CGameStarter::MakeRoot() {
-    constexpr int64_t least = 1 << 20; // with less, neither the account nor a run could be kept
+    constexpr int64_t least = 1 << 20; // bytes; with less, neither the account nor a run could be saved
     if (Files::FreeSpace() < least)
         throw DiskFull("The data folder has no room left");
     for (int frame = 0; frame < framesBeforeWork; frame++)
@@ -93,7 +93,7 @@ Routine CGameStarter::MakeRoot() {
     CAnalytics::FirstStartTechnicalFlow(EFirstStartTechnicalFlow::BaseGameLoaded);
 }
 
-// What was made of the root until it failed goes first.
+// Remove a partly created root first.
 void CGameStarter::button_TryAgain() {
     failure->SetActive(false);
     if (!CBaseGame::IsNull())

@@ -23,8 +23,10 @@
 DESCRIBE(CSceneManager, CExtendedBehaviourBase)
 END
 
-constexpr float usualBudget = 2, coveredBudget = 5; // milliseconds a frame
-constexpr float longestBeginning = 10;              // of a battle whose scene stands, in real seconds
+// milliseconds per frame for loading; covered: behind the loading screen
+constexpr float usualBudget = 2, coveredBudget = 5;
+// seconds until a battle must have started after its scene was loaded
+constexpr float longestBeginning = 10;
 
 static CBaseGame& Root() { return *CBaseGame::Instance(); }
 static CMenuManagerPersistent& Menus() { return Root().PersistentMenuManager(); }
@@ -32,7 +34,7 @@ static const std::string& NameOf(ESceneId id) { return CResources::GetSceneConfi
 
 void CSceneManager::SetActiveScene(ESceneId id) { activeScene = CResources::GetSceneConfig(id); }
 
-// --- One way at a time -----------------------------------------------------------------------------------------------
+// --- Scene changes ---------------------------------------------------------------------------------------------------
 
 void CSceneManager::CancelSceneChange() {
     way++;
@@ -47,9 +49,9 @@ template <class F> auto CSceneManager::ForThisSceneChange(F call) {
     };
 }
 
-// What the old scene started last must be gone before its rest is cleared: that waits until the empty one stands.
+// Runs when the blank scene is loaded, since the old scene may start something until its end.
 static void ClearRest() {
-    Root().Pool().Reset(); // a room may have begun in its last frame
+    Root().Pool().Reset(); // the old scene may have created a room in its last frame
     Root().TimeHandler().SetTargetTimescale(1);
     Root().TimeHandler().ResetIntro();
     Tweens::KillLoose();
@@ -82,7 +84,7 @@ void CSceneManager::Cover(std::function<void()> covered) {
                                   showsTips);
 }
 
-// --- From and to the connecting screen -------------------------------------------------------------------------------
+// --- Connecting screen -----------------------------------------------------------------------------------------------
 
 void CSceneManager::LoadConnectingScreen() {
     Menus().Clear();
@@ -101,7 +103,7 @@ SceneLoad CSceneManager::LoadTutorial() {
     return Load(ESceneId::Tutorial, false);
 }
 
-// --- Behind the loading screen ---------------------------------------------------------------------------------------
+// --- With loading screen ---------------------------------------------------------------------------------------------
 
 void CSceneManager::LoadMainMenu(std::function<void()> onLoadingScreenOpened) {
     Cover([this, opened = std::move(onLoadingScreenOpened)] {
@@ -119,7 +121,8 @@ void CSceneManager::AskForAccount(std::function<void()> onLoadingScreenOpened) {
     auto failed = ForThisSceneChange([again](EErrorState state) {
         if (state != EErrorState::None)
             CServerHits::ShowRetryError(again, state);
-        else if (!Hits().MustBeginAnew()) // it went down with another one
+        // otherwise this request failed because another one did, which restarts the game
+        else if (!Hits().MustBeginAnew())
             again();
     });
     CPendingRequest().AskForAccount([](auto... ends) { Hits().UserInfoHit(ends...); }, answered, failed);
@@ -154,7 +157,7 @@ Routine CSceneManager::DoLoadMission(ESceneId scene) {
     co_await EndOfFrame();
     Scenes::SetLoadBudget(coveredBudget);
     SceneLoad load = Load(scene, false);
-    float stands = 0; // since when
+    float stands = 0; // time at which the scene was loaded
     while (!load.IsDone() || !IRunningBattle::Current()) {
         const float now = Time::ForegroundSinceStart();
         if (!load.IsDone())

@@ -2,7 +2,7 @@
 #include "app/DefaultBattleHost.h"
 #include "platform/core/Errors.h"
 
-// The offer comes before the program begins: these need no construction.
+// Registered before main: these must not need construction.
 static std::unique_ptr<IBattleHost> current;
 static std::unique_ptr<IBattleHost> (*makeStandIn)() = nullptr;
 

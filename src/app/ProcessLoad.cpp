@@ -1,4 +1,4 @@
-// The way from the account to a scene: content, store, and the run that was cut off.
+// From the account to the first scene: loads content, store and an interrupted run.
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/CConnectingScreen.h"
@@ -58,7 +58,7 @@ Routine CConnectingScreen::ProcessLoad(bool loadTutorial) {
     Root().Pool().Init();
     Reached(EFirstStartTechnicalFlow::PoolInited);
     Reached(EFirstStartTechnicalFlow::IntroFinished);
-    co_await NextFrame(); // the bar moves on between two heavy steps
+    co_await NextFrame(); // updates the progress bar between two slow steps
     CResources::ForceInit();
     Reached(EFirstStartTechnicalFlow::ResourcesInited);
 
@@ -80,7 +80,7 @@ void CConnectingScreen::ShowDownload(float progress, float megabytes) {
     ui->SetBundleLoadProgress(Format("{0:0.0}/{1:0.0}mb", progress * megabytes, megabytes), progress);
 }
 
-// The tutorial has begun to fetch the rest of the game. Only a third of its size is shown.
+// During the tutorial, the rest of the game is already being downloaded. Only a third of the size is shown.
 Routine CConnectingScreen::TakeTutorialDownload() {
     CTutorialBundleLoader& tutorial = Root().TutorialBundleLoader();
     if (!tutorial.IsActive())
@@ -111,7 +111,7 @@ Routine CConnectingScreen::LoadBundles(bool loadTutorial) {
         co_await EndOfFrame();
         if (progress->LoadProcessFailed) {
             ShowBundleError(missing);
-            co_await AsyncResult<>(); // its button begins anew
+            co_await AsyncResult<>(); // the dialog starts a new attempt
         }
         if (progress->BundleDownloadProcessing()) {
             ShowDownload(progress->BundleDownloadProgress(), progress->SizeToDownloadInMb());
@@ -124,7 +124,7 @@ Routine CConnectingScreen::LoadBundles(bool loadTutorial) {
     }
 }
 
-// What was complete is not fetched again.
+// Complete bundles aren't downloaded again.
 void CConnectingScreen::ShowBundleError(int64_t kilobytes) {
     if (StartPlan::HasRoomFor(kilobytes))
         return CBundleManager::ShowBundleError(EBundleLoadResult::InvalidBundle);
@@ -134,7 +134,7 @@ void CConnectingScreen::ShowBundleError(int64_t kilobytes) {
     });
 }
 
-// --- The store -------------------------------------------------------------------------------------------------------
+// --- Store -----------------------------------------------------------------------------------------------------------
 
 Routine CConnectingScreen::WaitForStore() {
     Reached(EFirstStartTechnicalFlow::DoInitPurchasing);
@@ -147,14 +147,14 @@ Routine CConnectingScreen::WaitForStore() {
                                                               : "Dialog.Error.NoLoginInfo.Content")
                     .SetConfirmButtonText("Dialog.Error.Exit");
             });
-            co_await AsyncResult<>(); // its button ends the game
+            co_await AsyncResult<>(); // the dialog quits the game
         }
         co_await NextFrame();
     }
     Reached(EFirstStartTechnicalFlow::PurchasingInited);
 }
 
-// --- The run that was cut off ----------------------------------------------------------------------------------------
+// --- Interrupted run -------------------------------------------------------------------------------------------------
 
 Routine CConnectingScreen::ProcessSave() {
     const StartPlan::SSavedRun run = StartPlan::SavedRun();
@@ -174,17 +174,17 @@ Routine CConnectingScreen::ProcessSave() {
     });
     if (co_await resumes) {
         Root().SceneManager().LoadMission(*run.scene);
-        co_await AsyncResult<>(); // this screen ends as soon as it is covered
+        co_await AsyncResult<>(); // this object is deactivated when the loading screen covers it
     }
     co_await SendIngamePurchases();
 }
 
-// What it has brought is in the account before the menu shows that.
+// Load the account again, so that it contains the rewards of this run.
 Routine CConnectingScreen::SendEnd(CEndBattleRequest end) {
     const AsyncResult<bool> isCredited;
     ReportRunEnd(end, isCredited);
     if (co_await isCredited)
-        co_await ConnectToServer(); // the account as it is now
+        co_await ConnectToServer(); // |
 }
 
 void CConnectingScreen::ReportRunEnd(const CEndBattleRequest& end, std::function<void(bool)> told) {
@@ -205,8 +205,9 @@ void CConnectingScreen::ReportRunEnd(const CEndBattleRequest& end, std::function
             finish(true);
         },
         [this, end, told, finish](EErrorState error) {
-            const bool isRefused = error == EErrorState::InternalServerError; // else it may not even have come there
-            if (error == EErrorState::BattleNotFound) // credited before, and its answer was lost
+            // other errors may mean that the request never arrived
+            const bool isRefused = error == EErrorState::InternalServerError;
+            if (error == EErrorState::BattleNotFound) // it was credited before, but the response was lost
                 finish(true);
             else if (isRefused && ++endRefusals >= patience)
                 finish(false);
@@ -215,7 +216,7 @@ void CConnectingScreen::ReportRunEnd(const CEndBattleRequest& end, std::function
         });
 }
 
-// What the run that doesn't go on has cost is settled before the menu shows the account.
+// If the run isn't resumed, its purchases must be paid before the main menu shows the account.
 Routine CConnectingScreen::SendIngamePurchases() {
     const std::optional<CTransportIngamePurchases> purchases = CPersistentIngamePurchases::GetPersistentData();
     if (!purchases)
@@ -232,7 +233,7 @@ Routine CConnectingScreen::SendIngamePurchases() {
     co_await answered;
 }
 
-// --- The scene -------------------------------------------------------------------------------------------------------
+// --- Scene -----------------------------------------------------------------------------------------------------------
 
 Routine CConnectingScreen::ShowSceneLoad(SceneLoad load) {
     while (!load.IsDone()) {
@@ -244,5 +245,5 @@ Routine CConnectingScreen::ShowSceneLoad(SceneLoad load) {
     ui->SetTargetProgress(1);
     while (ui->MainLoadingProgressFill() < 1)
         co_await NextFrame();
-    SetActive(false); // ends this routine: nothing may follow
+    SetActive(false); // also stops this routine
 }

@@ -65,7 +65,8 @@ StartPlan::SSavedRun StartPlan::SavedRun() {
     const auto run = LoadRun();
     if (run && run->End()) {
         SSavedRun over{.scene = {}, .end = run->End()};
-        static_cast<CHitRequestBase&>(*over.end) = CHitRequestBase(EHit::EndBattleRequest); // asked by today's game
+        // with the current version and a new request id
+        static_cast<CHitRequestBase&>(*over.end) = CHitRequestBase(EHit::EndBattleRequest);
         return over;
     }
     const CConfigChapter* chapter =
@@ -79,6 +80,6 @@ StartPlan::SSavedRun StartPlan::SavedRun() {
 }
 
 bool StartPlan::HasRoomFor(int64_t kilobytes) {
-    constexpr int64_t reserve = 20 * 1024; // for what the game itself keeps
+    constexpr int64_t reserve = 20 * 1024; // KB kept free for saves
     return Files::FreeSpace() / 1024 > kilobytes + reserve;
 }

@@ -9,22 +9,22 @@
 
 enum class ESkiptutorial : int32_t;
 
-// Where a start leads, and what has to be there before.
+// Decides where the start leads, and which content it needs.
 namespace StartPlan {
 enum class EDestination : uint8_t { Menu, Tutorial, SkipTutorial };
 EDestination DestinationFor(ETutorialState learnt, ESkiptutorial skips);
 
-// Ids of bundles, each once. languageBundle 0: its letters are in the common fonts.
+// Ids of the required bundles, without duplicates. languageBundle 0: the common fonts suffice.
 std::vector<int> BundlesFor(bool isTutorial, EChapterId maxChapter, int languageBundle);
 
-// The run that this phone keeps: it can go on in a scene, or it was over and the server has to hear of it. Neither:
-// there is none. One that nobody could play is forgotten.
+// The saved run: either it can be resumed in `scene`, or it has ended and the server needs `end`. Both are empty if
+// there is none. A run that can't be played any more is deleted.
 struct SSavedRun {
     std::optional<ESceneId> scene;
     std::optional<CEndBattleRequest> end;
 };
 SSavedRun SavedRun();
-bool IsLessonOver(); // he has come through it, and the game ended before he left
+bool IsLessonOver(); // the tutorial run is completed, but the game was closed before the player left it
 
-bool HasRoomFor(int64_t kilobytes); // for a download, on this phone
+bool HasRoomFor(int64_t kilobytes); // free disk space for a download
 } // namespace StartPlan

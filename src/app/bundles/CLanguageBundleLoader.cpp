@@ -101,7 +101,7 @@ Routine CLanguageBundleLoader::LoadBundle(int bundle, bool cached, std::function
     Finish();
 }
 
-// Hiding ends the routine that called: nothing may follow.
+// This also stops the calling routine.
 void CLanguageBundleLoader::Finish() {
     if (--running == 0)
         CExtension::SetActiveObject(GetObject(), false);

@@ -12,7 +12,7 @@ DESCRIBE(CConfigServer, CScriptableSingleton<CConfigServer>)
            adminTestUid)
 END
 
-// `server.json` in the data folder names another server without a new build.
+// `server.json` in the data folder selects another server without a new build.
 static void ReadOwnChoice(CConfigServer& config) {
     std::optional<Bytes> file = Files::Read(Files::DataFolder() + "/server.json");
     std::string why, usual = std::exchange(config.developAddress, "");
@@ -23,11 +23,11 @@ static void ReadOwnChoice(CConfigServer& config) {
         config.serverType = usualType;
     if (config.developAddress.empty())
         config.developAddress = std::move(usual);
-    else // whoever names it means it
+    else // an address in the file selects the development server
         config.serverType = EServerType::Develop;
 }
 
-// Players choose a server, no more. The other switches act only together with these.
+// Other builds keep only the choice of the server. The remaining switches depend on these.
 void CConfigServer::OnLoad() {
     ReadOwnChoice(*this);
 #ifndef VANDREL_DEVELOPMENT

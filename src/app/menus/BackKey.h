@@ -1,7 +1,7 @@
 #pragma once
 
-// The phone's back key, which belongs to whoever owns the screen.
+// The phone's back key. Whoever handles it checks that no other menu is open.
 namespace BackKey {
-bool IsPressed();                // in this frame
-void ForwardToPersistentMenus(); // for owners that have nothing to close themselves
+bool IsPressed();                // |
+void ForwardToPersistentMenus(); // for scenes without menus of their own
 } // namespace BackKey

@@ -35,7 +35,7 @@ void CMenuManagerPersistent::Ask(OnDialog show, bool closeCurrent, EMenuPersiste
     AskNext();
 }
 
-// An error and a question never cover each other, whichever of the two dialogs they take.
+// Errors and questions use two dialogs, but only one of them may be open.
 bool CMenuManagerPersistent::IsAsking() {
     for (EMenuPersistent dialog : {EMenuPersistent::Dialog, EMenuPersistent::MaintenanceDialog})
         if (HasMenu(dialog) && CanQueueMenuOpen(CMenuId(dialog)) != EMenuResult::Success)
@@ -58,7 +58,7 @@ void CMenuManagerPersistent::OnMenuClose(CMenuBase& menu) {
     AskNext();
 }
 
-// Whatever it was that failed lies behind the dialog, and can't be gone on with.
+// The game can't continue after this error, so the dialog leads to the connecting screen.
 void CMenuManagerPersistent::ShowError(const std::exception& exception) {
     std::string text =
         Format("User id: '{0}'\n{1}\n", Account().identificationId, First(exception.what(), longestError));

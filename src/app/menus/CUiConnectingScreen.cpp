@@ -35,7 +35,7 @@ void CUiConnectingScreen::SetBundleLoadProgress(std::string_view progress, float
 
 float CUiConnectingScreen::MainLoadingProgressFill() const { return loadingFillImage->Fill(); }
 
-// Languages with letters of their own don't have them yet.
+// Languages that need their own fonts can't be shown yet.
 void CUiConnectingScreen::SetLoadingText(EConnectingScreenLoadingTextType type) {
     const CFontAssetMappings* letters = CFontAssetMappings::Instance();
     const bool isMute = (letters && letters->GetMapping(CSettings::Global().Language())) ||

@@ -12,7 +12,7 @@ DESCRIBE(CUiScreenTooltip, CExtendedBehaviourBase)
     FIELDS(text, childContentHolder, pinArrow)
 END
 
-constexpr float arrowInset = 8; // of the arrow's foot, from the bubble's end
+constexpr float arrowInset = 8; // distance of the arrow from the bubble's edge
 
 void CUiScreenTooltip::Init() {
     SetActive(false);
@@ -45,7 +45,7 @@ void CUiScreenTooltip::ShowUp(Vec3 position, std::string_view content, float wid
     BubbleFade::In(*canvasGroup);
 }
 
-// It opens towards the middle of the screen and stays wholly on it.
+// Opens towards the centre of the screen, and stays completely visible.
 void CUiScreenTooltip::ClampToWindow(Vec3 point, float offset) {
     RectTransform& bubble = *childContentHolder;
     Layout::RebuildNow(bubble);

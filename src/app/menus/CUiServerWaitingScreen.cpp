@@ -48,5 +48,5 @@ Routine CUiServerWaitingScreen::BlendOut() {
         overlayCanvasGroup->SetAlpha(std::max(overlayCanvasGroup->Alpha() - fallPerFrame, 0.0f));
         co_await NextFrame();
     }
-    GetObject().SetActive(false); // ends this routine: nothing may follow
+    GetObject().SetActive(false); // also stops this routine
 }

@@ -30,7 +30,7 @@ constexpr SLanguageCode codes[] = {
     {ELanguage::Pl, "pl"}, {ELanguage::Id, "id"}, {ELanguage::Tr, "tr"},       {ELanguage::Ko, "ko"},
     {ELanguage::Jp, "jp"}, {ELanguage::Hi, "hi"}, {ELanguage::Cn, "zh"},
 };
-// English stands in for whatever the list lacks.
+// English if there is no such row.
 template <class T> const SLanguageCode& RowOf(T value, T SLanguageCode::*part) {
     auto row = std::ranges::find(codes, value, part);
     return row == std::end(codes) ? codes[0] : *row;
@@ -42,10 +42,10 @@ int FramesPerSecond(EFramerate framerate) {
     return framerate == EFramerate::Thirty ? 30 : framerate == EFramerate::FourtyFive ? 45 : 999;
 }
 
-// On a desk without a graphics card, a fight would be a few pictures a second.
+// With software rendering on a desktop, a fight would run at a few frames per second.
 bool IsSlowDesk() { return Window::Kind() == WindowKind::Shown && GraphicsCard::IsSoftware(); }
 
-// How wide the picture is at most; the screen stretches it.
+// Maximum width of the frame, which is scaled to the screen.
 int WidestPicture(EQuality quality) {
     int widest = quality == EQuality::Low ? 720 : quality == EQuality::Ultra ? 1080 : 900;
     return IsSlowDesk() ? std::min(widest, static_cast<int>(Window::PictureArea().width)) : widest;
@@ -57,7 +57,7 @@ EQuality QualityFor(int memoryMb) {
     return memoryMb > 3500 ? EQuality::Ultra : memoryMb > 1800 ? EQuality::High : EQuality::Medium;
 }
 
-// A file may hold anything.
+// The file may contain invalid values.
 template <class E> E Known(E value, E otherwise) {
     return value != E::None && EnumOf<E>().HasName(static_cast<int64_t>(value)) ? value : otherwise;
 }
@@ -203,7 +203,8 @@ void CSettingsDataGlobal::Speak(std::string_view code) {
         bool lacksLetters = letters && letters->GetMapping(currentLanguage);
         return CTranslation::Instance()->SetLanguage(lacksLetters ? "" : code);
     }
-    // The letters come before the words, and leave after them: so each text is laid out once.
+    // Add the new fonts before the texts change and remove the old ones afterwards, so that each text is laid out only
+    // once.
     letters->AddFallbackFonts(currentLanguage);
     CTranslation::Instance()->SetLanguage(code);
     letters->DropOtherLetters();

@@ -13,7 +13,7 @@ DESCRIBE(CFontAssetMappings, CScriptableSingleton<CFontAssetMappings>)
 END
 
 namespace {
-// From its opening bracket to the name's last closing one; empty without the mark.
+// The part from `mark` to the last bracket of the name; empty without the mark.
 std::string_view MarkIn(std::string_view name, std::string_view mark) {
     size_t begin = name.find(mark), end = name.rfind(']');
     return begin == name.npos || end == name.npos || end < begin ? "" : name.substr(begin, end + 1 - begin);
@@ -109,7 +109,7 @@ std::optional<Material*> CFontAssetMappings::GetFontMaterialForLanguage(ELanguag
     if (!to)
         return index >= 0 && index < std::ssize(defaultMaterials) ? std::optional(defaultMaterials[index].Get())
                                                                   : std::nullopt;
-    if (index < 0 || index >= std::ssize(to->Materials) - 1) { // the last one stands for the font's own
+    if (index < 0 || index >= std::ssize(to->Materials) - 1) { // the last entry is the default material of the font
         const Font* font = Load(to->Font);
         return font ? font->GetMaterial() : nullptr;
     }

@@ -51,7 +51,7 @@ int CUiGridBasedScrollRect::GetRowsCount() const {
     return collumnsCount > 0 ? (count + collumnsCount - 1) / collumnsCount : 0;
 }
 
-// Places count from the top of the list's content.
+// Positions are measured from the top of the list's content.
 void CUiGridBasedScrollRect::RefreshVisibility() {
     if (collumnsCount == 0 || !scrollRect)
         return;
@@ -63,7 +63,7 @@ void CUiGridBasedScrollRect::RefreshVisibility() {
         if (!childs[i])
             continue;
         if (i % static_cast<size_t>(collumnsCount) == 0) {
-            const float below = top - view.Transform::ToLocal(childs[i]->RectTrans()->Position()).y; // of its middle
+            const float below = top - view.Transform::ToLocal(childs[i]->RectTrans()->Position()).y; // of its centre
             isSeen = below >= -row && below <= window + row;
         }
         childs[i]->SetVisible(isSeen);

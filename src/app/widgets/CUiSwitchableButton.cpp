@@ -16,7 +16,7 @@ void CUiSwitchableButton::Init(std::function<bool()> whenActive, std::string_vie
     onSuccessClick = std::move(onSuccess);
     onFailedClick = std::move(onFail);
     if (!isInited)
-        defaultColor = text->GetColor(); // later on it may be the disabled one
+        defaultColor = text->GetColor(); // remember the normal colour now, before the disabled one is set
     isInited = true;
     Refresh();
 }

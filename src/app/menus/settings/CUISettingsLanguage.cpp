@@ -14,7 +14,7 @@ DESCRIBE(CUISettingsLanguage, CUISettingsElementBase)
     FIELDS(text, button, loader)
 END
 
-// These stand in the English table alone.
+// Language names are only in the English table.
 const std::string& CUISettingsLanguage::NameOf(ELanguage language) {
     return CTranslation::Instance()->GetText("Localization." + EnumName(language));
 }
@@ -32,7 +32,7 @@ void CUISettingsLanguage::Refresh() { text->SetText(NameOf(CSettings::Global().L
 void CUISettingsLanguage::SetValue(ELanguage newLanguage, std::function<void()> onFinalize) {
     wanted = newLanguage;
     auto speak = [this, newLanguage, onFinalize = std::move(onFinalize)] {
-        if (newLanguage != wanted) // the wanted one's letters may have come with it
+        if (newLanguage != wanted) // the new language's font may already be loaded
             return CFontAssetMappings::Instance()->DropLetters(newLanguage);
         CSettings::Global().SetLanguage(newLanguage);
         if (CLanguageBundleLoader::GetNeededLanguageBundle(newLanguage) != 0)

@@ -57,10 +57,10 @@ void CUISettingsServiceButton::RefreshVisual() {
                                                                    : "Menu.Settings.ServiceLogin.Button.iOS"));
 }
 
-// The answer may come minutes later, and after the sheet was closed.
+// The answer may arrive minutes later, when the menu is already closed.
 void CUISettingsServiceButton::button_Login() {
     if (std::exchange(canClick, false))
         DoLogin(Bind(this, [this](bool isLinked, bool) {
-            canClick = !isLinked; // then the game begins anew, and the sheet is still closing
+            canClick = !isLinked; // after linking, the game restarts while the menu is still closing
         }));
 }

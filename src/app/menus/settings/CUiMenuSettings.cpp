@@ -80,7 +80,7 @@ void CUiMenuSettings::SetLanguage(ELanguage language) {
         RefreshElements();
         playerId->SetText();
         repaintOnNextFrame = 2;
-        if (!IsActive()) // it came after the sheet had closed
+        if (!IsActive()) // the answer arrived after the menu was closed
             CBaseGame::Instance()->Settings().ApplyChanges();
     });
 }
