@@ -8,7 +8,7 @@ void CPoolControllerVariable::Init(const std::vector<CPoolIdBase*>& templates, b
     CPoolControllerBase::Init(templates, removeExcess);
     if (removeExcess)
         return;
-    constexpr int setUps = 4; // this one among them
+    constexpr int setUps = 4; // including this one
     for (const CPoolIdBase* wanted : templates)
         if (wanted)
             poolDatabaseCounter.Set(wanted->GetId(), setUps);

@@ -3,7 +3,7 @@
 
 enum class EItemId : int32_t;
 
-// A weapon in a run: how many rounds are left in it.
+// A weapon in a run, with the rounds left in its magazine.
 class CInventoryPlayerWeapon {
     DESCRIBED(CInventoryPlayerWeapon)
 

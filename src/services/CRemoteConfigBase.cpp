@@ -37,7 +37,7 @@ Task<> CRemoteConfigCore::InitDefaultConfig() {
     try {
         co_await Service<RemoteValues>().SetDefaults(defaults);
     } catch (...) {
-        Log::Exception(std::current_exception()); // the game's own table answers
+        Log::Exception(std::current_exception()); // continue with the defaults
     }
 }
 
