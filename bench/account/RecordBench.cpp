@@ -10,7 +10,7 @@
 #include "platform/scene/App.h"
 #include "platform/storage/Json.h"
 
-// Promised: the phone takes a veteran's record for at most 1.5 times what its text has cost to read.
+// Limit: applying an advanced player's record takes at most 1.5 times as long as parsing it.
 static void AVeteransRecord(benchmark::State& state) {
     App::Reset();
     CBaseGame::Instance();

@@ -13,7 +13,7 @@
 #include <epoxy/gl.h>
 #include <thread>
 
-// Promised: a frame of a fight at Low costs at most a quarter of one at Ultra.
+// Limit: at Low, a frame of a fight takes at most a quarter of the time at Ultra.
 static void AFightAtLowAndAtUltra(benchmark::State& state) {
     App::Reset();
     Scenes::Load("steering");
@@ -45,7 +45,7 @@ static void AFightAtLowAndAtUltra(benchmark::State& state) {
 }
 BENCHMARK(AFightAtLowAndAtUltra)->Iterations(4)->Unit(benchmark::kMillisecond);
 
-// Promised: another language costs at most 1.5 times what laying out all visible texts anew costs.
+// Limit: changing the language takes at most 1.5 times as long as a new layout of all visible texts.
 static void AnotherLanguage(benchmark::State& state) {
     App::Reset();
     Scenes::Load("menu-veteran");

@@ -30,8 +30,8 @@ template <class F> void Frames(F draw) {
 }
 } // namespace
 
-// A run's picture with its glow and its mood, against the same room put on the screen as it is. Promised: at most 1.15
-// times at Low, 1.25 above.
+// Compares a finished frame (bloom, colour grade) with the same room without post-processing. Limit: 1.15 times at Low,
+// 1.25 at higher qualities.
 static void FinishThePicture(benchmark::State& state) {
     App::Reset();
     Screen::SetSize({1080, 1920});

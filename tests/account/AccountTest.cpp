@@ -72,7 +72,7 @@ protected:
         });
         Account().Cleanup(false, false);
     }
-    // At the server inside the game, if not told otherwise as somebody who owns a lot.
+    // By default as a player with an advanced account.
     void SignIn(bool hasComeFar = true) {
         isSignedIn = false;
         CConfigServer::Instance()->likeABossPlayer = hasComeFar;
@@ -89,7 +89,7 @@ protected:
         world.WaitFor([&] { return record.has_value(); });
         return *record;
     }
-    // What the player has seen is what the server holds.
+    // The local account must equal the server's.
     void ExpectEqualAccounts() {
         std::string here, there;
         for (const auto* item : Account().items.GetAllItems())
@@ -108,7 +108,7 @@ protected:
     }
     static void Fail(EErrorState state) { ADD_FAILURE() << EnumName(state); }
 
-    // Somewhere else, perhaps in a run: enough for some levels, coins, and two things to be opened.
+    // Gives experience, coins and two rewards that aren't shown yet.
     static void Win() {
         CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(), [](CAccount& own) {
             own.AddXp(300);
@@ -125,7 +125,7 @@ protected:
             }
         });
     }
-    // The app dies in this moment: what it only remembers is gone, and nobody writes anything down.
+    // Simulates a crash: discards everything that isn't on the disk.
     void Die() {
         namespace fs = std::filesystem;
         const std::string before = Files::DataFolder(), after = before + "+";
@@ -144,7 +144,7 @@ protected:
         phones.folders.push_back(after);
     }
 
-    struct SPhones { // those on which somebody died
+    struct SPhones { // data folders of earlier sessions
         std::vector<std::string> folders;
         ~SPhones() {
             for (const std::string& folder : folders)
@@ -157,7 +157,7 @@ protected:
 };
 } // namespace
 
-TEST_F(AccountTest, ShowsEachGainOnceAndInItsOrder) {
+TEST_F(AccountTest, ShowsEachGainOnceAndInOrder) {
     OpenMenu();
     CTransportUserInfo record = HuntersRecord();
     Account().OnUserInfo(record);
@@ -183,7 +183,7 @@ TEST_F(AccountTest, ShowsEachGainOnceAndInItsOrder) {
     EXPECT_EQ(Written(), "1 opens None; 3 chapter 2, room 9, scrap 30; 6 input blocked; 7 home, 0 trophies");
 }
 
-TEST_F(AccountTest, KeepsWhatIsWornAtTheServer) {
+TEST_F(AccountTest, StoresTheEquipmentOnTheServer) {
     OpenMenu();
     SignIn();
     Rest();
@@ -191,7 +191,7 @@ TEST_F(AccountTest, KeepsWhatIsWornAtTheServer) {
     const EItemId first = before == EItemId::Weapon_Mp5 ? EItemId::Weapon_Stg44 : EItemId::Weapon_Mp5;
     Account().loadout.Equip(first);
     Account().loadout.SendToServer();
-    Account().loadout.SelectChamp(EChampionId::Champ2Artemis); // before the answer to the gun
+    Account().loadout.SelectChamp(EChampionId::Champ2Artemis); // before the first response arrives
     Rest();
     EXPECT_EQ(Account().loadout.Champ, EChampionId::Champ2Artemis);
     Account().loadout.SendToServer();
@@ -201,8 +201,8 @@ TEST_F(AccountTest, KeepsWhatIsWornAtTheServer) {
     EXPECT_EQ(std::ranges::find(record.inventorySlots, EEquipmentSlotId::Gun, &STransportSlotInfo::id)->itemId, first);
 }
 
-// Charged in an earlier start, and never answered.
-TEST_F(AccountTest, CreditsAChargedPurchaseOnce) {
+// The purchase was paid in an earlier session, but never validated.
+TEST_F(AccountTest, CreditsAPaidPurchaseOnce) {
     const StoreToken gold{"vandrel.tiny_gold_pack", "first"};
     ASSERT_TRUE(CPurchasing::AddRunningPurchase({gold.Sign(), gold.product}));
     OpenMenu();
@@ -213,7 +213,7 @@ TEST_F(AccountTest, CreditsAChargedPurchaseOnce) {
     EXPECT_GT(owned, 1'000'000);
     ExpectEqualAccounts();
 
-    // The note has outlived its answer, and beside it lies one that nobody has signed.
+    // One receipt is already validated, the other is forged.
     ASSERT_TRUE(CPurchasing::AddRunningPurchase({gold.Sign(), gold.product}));
     ASSERT_TRUE(CPurchasing::AddRunningPurchase({"forged", gold.product}));
     for (int visit = 0; visit < 2; visit++) {
@@ -227,8 +227,8 @@ TEST_F(AccountTest, CreditsAChargedPurchaseOnce) {
     EXPECT_EQ(Account().Gold(), owned);
 }
 
-// A pack of coins and a crate: the crate waits behind the coins.
-TEST_F(AccountTest, OpensWhatWaitsBehindAReward) {
+// The pack contains coins and a crate; the crate is queued behind the coins.
+TEST_F(AccountTest, ShowsQueuedRewards) {
     const StoreToken pack{"vandrel.starter_pack", "pack"};
     ASSERT_TRUE(CPurchasing::AddRunningPurchase({pack.Sign(), pack.product}));
     OpenMenu();
@@ -239,8 +239,8 @@ TEST_F(AccountTest, OpensWhatWaitsBehindAReward) {
     ExpectEqualAccounts();
 }
 
-// A gift that he takes while the record is still being shown brings along what waits behind the record's own.
-TEST_F(AccountTest, AsksForNothingThatHasComeMeanwhile) {
+// The player claims a reward while the record's changes are shown. Its response contains the rewards queued behind it.
+TEST_F(AccountTest, DoesNotRequestRewardsTwice) {
     OpenMenu();
     SignIn(false);
     Rest();
@@ -257,8 +257,8 @@ TEST_F(AccountTest, AsksForNothingThatHasComeMeanwhile) {
     EXPECT_EQ(std::ranges::count(menu->lines, "4 confirmed"), 3) << Written();
 }
 
-// The player leaves for a battle, or the app dies, at any line: what he has seen counts, the rest comes the next time.
-TEST_F(AccountTest, LosesAndDoublesNothingWhereverAHomecomingIsCutOff) {
+// The player starts a battle, or the app crashes, at any step. What was shown counts, and the rest is shown next time.
+TEST_F(AccountTest, NeitherLosesNorDoublesGainsWhenInterrupted) {
     OpenMenu(0.05f);
     SignIn(false);
     Rest();
@@ -286,7 +286,7 @@ TEST_F(AccountTest, LosesAndDoublesNothingWhereverAHomecomingIsCutOff) {
         }
 }
 
-TEST_F(AccountTest, ComesHomeOnceWithARewardThatCannotBeShown) {
+TEST_F(AccountTest, ShowsTheOtherChangesOnceIfARewardCannotBeShown) {
     OpenMenu(0.05f);
     SignIn(false);
     Rest();
@@ -305,7 +305,7 @@ TEST_F(AccountTest, ComesHomeOnceWithARewardThatCannotBeShown) {
     ExpectEqualAccounts();
 }
 
-TEST_F(AccountTest, GoesOnWhenAClaimIsRefused) {
+TEST_F(AccountTest, ContinuesIfTheServerRefusesAClaim) {
     OpenMenu(0.05f);
     SignIn(false);
     Rest();
@@ -334,7 +334,7 @@ TEST_F(AccountTest, GoesOnWhenAClaimIsRefused) {
     }
 }
 
-TEST_F(AccountTest, BringsARunHomeThroughTheBattlesHost) {
+TEST_F(AccountTest, CreditsARunThroughTheBattleHost) {
     OpenMenu();
     SignIn();
     Rest();
@@ -351,7 +351,8 @@ TEST_F(AccountTest, BringsARunHomeThroughTheBattlesHost) {
     run.completedRooms = 8;
     run.killedEnemies = 40;
     run.scrap = 5;
-    constexpr EErrorState lost = EErrorState::InternalServerError; // the battle counts, but its answer doesn't come
+    // the server ends the battle, but the response is lost
+    constexpr EErrorState lost = EErrorState::InternalServerError;
     CLocalServer::SetFaults(
         {{.hit = EHit::EndBattleRequest, .fault = EFault::error, .value = static_cast<int64_t>(lost)}});
     for (EErrorState expected : {lost, EErrorState::BattleNotFound}) {
@@ -370,7 +371,7 @@ TEST_F(AccountTest, BringsARunHomeThroughTheBattlesHost) {
     ExpectEqualAccounts();
 }
 
-TEST(AccountOnThisPhone, ComesBackWhole) {
+TEST(AccountSave, KeepsAllFields) {
     TestWorld world;
     CLocalUserInfoSave kept;
     int next = 0;

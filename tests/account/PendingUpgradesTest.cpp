@@ -24,7 +24,7 @@ constexpr EItemId gun = EItemId::Weapon_Mp5;
 constexpr EChampionId hunter = EChampionId::Champ1YoungPriest;
 constexpr ESkillId skill = ESkillId::Damage;
 
-// Somebody at a page full of things that can grow, and the server inside the game.
+// An account with enough currency for upgrades, on a local server.
 class PendingUpgrades : public testing::Test {
 protected:
     PendingUpgrades() {
@@ -56,7 +56,7 @@ protected:
         world.WaitFor([&] { return !account.IsResolving() && hits.HitsInQueue() == 0 && hits.ProcessingHits() == 0; });
         account.Cleanup(false, false);
     }
-    // A tap, as a page does it.
+    // Upgrades the weapon like the menu does.
     void Forge() {
         const auto own = *account.items[gun];
         const auto& step = CConfigGameValues::items().GetLevelUpThreshold(own.Level);
@@ -105,18 +105,18 @@ protected:
 };
 } // namespace
 
-TEST_F(PendingUpgrades, ManyTapsLeaveTogetherAndTheYoungestHolds) {
+TEST_F(PendingUpgrades, TapsAreSentTogetherAndNewerOnesSurviveTheResponse) {
     Forge();
     Forge();
     Train();
     Learn(0);
     Learn(1);
-    EXPECT_EQ(hits.HitsInQueue(), 0) << "a tap waits for nobody";
+    EXPECT_EQ(hits.HitsInQueue(), 0) << "nothing is sent before Send";
     account.upgradeOrders.Send();
-    Forge(); // while the others are under way
+    Forge(); // before the responses arrive
     EXPECT_EQ(account.items[gun]->Level, 4);
     Rest();
-    EXPECT_EQ(account.items[gun]->Level, 4) << "an older answer takes nothing back";
+    EXPECT_EQ(account.items[gun]->Level, 4) << "an older response must not undo a newer tap";
     EXPECT_TRUE(account.upgradeOrders.IsWaiting(gun));
     EXPECT_FALSE(account.upgradeOrders.IsWaiting(hunter));
     EXPECT_EQ(account.GetSkill(skill), 1);
@@ -125,8 +125,8 @@ TEST_F(PendingUpgrades, ManyTapsLeaveTogetherAndTheYoungestHolds) {
     ExpectEqual(4);
 }
 
-// Each way to lose a request: after the next record, phone and server agree, and hold what was tapped.
-TEST_F(PendingUpgrades, NothingTappedIsLost) {
+// Whatever happens to a request: after the next record, phone and server agree, and the upgrade is there.
+TEST_F(PendingUpgrades, SurviveLostRequestsAndRestarts) {
     struct SCase {
         const char* name;
         CFault fault;
@@ -149,7 +149,7 @@ TEST_F(PendingUpgrades, NothingTappedIsLost) {
         if (one.isSent) {
             account.upgradeOrders.Send();
             Rest();
-        } else { // what a new start finds
+        } else { // restarts the game
             std::destroy_at(&account.upgradeOrders);
             std::construct_at(&account.upgradeOrders);
             account.upgradeOrders.Load();
@@ -158,8 +158,8 @@ TEST_F(PendingUpgrades, NothingTappedIsLost) {
     }
 }
 
-// A price that comes back is no fault of the books: nothing is logged.
-TEST_F(PendingUpgrades, RaiseNoAlarmWhenOneOfThemIsRefusedOrLost) {
+// The refunded price must not be reported as an inconsistency.
+TEST_F(PendingUpgrades, LogNoInconsistencyAfterARefusalOrLoss) {
     for (auto [error, isHandled] : {std::pair{6, false}, {3, false}, {3, true}}) {
         const int level = account.GetSkill(skill);
         CLocalServer::Running()->Faults().Set(
@@ -171,13 +171,13 @@ TEST_F(PendingUpgrades, RaiseNoAlarmWhenOneOfThemIsRefusedOrLost) {
         account.upgradeOrders.Send();
         Rest();
         Forge();
-        account.upgradeOrders.Send(); // its totals hold the truth
+        account.upgradeOrders.Send(); // its response contains the current totals
         Rest();
         ExpectEqual(account.items[gun]->Level);
     }
 }
 
-TEST_F(PendingUpgrades, WaitForTheNextSessionWhenThisOneIsLost) {
+TEST_F(PendingUpgrades, AreSentAfterReconnecting) {
     const int level = account.items[gun]->Level;
     Forge();
     hits.DeleteCommToken();
@@ -189,7 +189,7 @@ TEST_F(PendingUpgrades, WaitForTheNextSessionWhenThisOneIsLost) {
     ExpectEqual(level + 1);
 }
 
-TEST_F(PendingUpgrades, AnothersRefusalDropsNothing) {
+TEST_F(PendingUpgrades, SurviveTheRefusalOfAnotherRequest) {
     const int level = account.items[gun]->Level;
     hits.GetCrateForScrapHit(nullptr, [](EErrorState) {});
     Forge();

@@ -50,7 +50,7 @@
 namespace {
 class Start : public testing::Test {
 protected:
-    // Most of these play the tutorial's part in one step: what they look at comes later.
+    // Most tests skip the tutorial.
     Start() {
         CConfigDebug::Instance()->skipTutorial = ESkiptutorial::SkipMenu;
         CConfigServer::Instance()->likeABossPlayer = CConfigServer::Instance()->cheatUserInfo = false;
@@ -63,7 +63,7 @@ protected:
     void Open() { Scenes::Load("_ConnectingScreen"); }
     static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
-    // Everything that can be read above the scene.
+    // The visible texts of all persistent menus.
     static std::string Read() {
         std::string all;
         for (Text* text : Menus().AllInChildren<Text>(false))
@@ -85,7 +85,7 @@ protected:
         CLocalServer::SetFaults({fault});
     }
     void Press(SceneObject& from, std::string_view path) { world.Touch(MiddleOf(*from.GetTransform().Find(path))); }
-    // Whoever reads may take longer than any bar.
+    // The player may take longer than the loading timeout.
     void TakeTime() {
         const std::string asked = Read();
         for (int second = 0; second < 70; second++)
@@ -120,29 +120,29 @@ protected:
 };
 } // namespace
 
-TEST_F(Start, LeadsANewPlayerPastThePrivacyStatementIntoTheTutorial) {
+TEST_F(Start, ShowsANewPlayerThePrivacyPolicyAndTheTutorial) {
     CConfigDebug::Instance()->skipTutorial = ESkiptutorial::None;
     Open();
     world.WaitFor([] { return !CBaseGame::IsNull() && Menus().IsMenuActive(EMenuPersistent::PrivacyPolicy); });
     world.Run(0.5f);
     world.Press(Key::Escape);
     world.Run(0.5f);
-    Accept(); // there is no way round it
+    Accept(); // it can't be skipped
     EXPECT_EQ(WaitForScene(), "Tutorial");
     world.WaitFor([] { return Account().PrivacyPolicyStatus == EPrivacyConsentStatus::Accepted; });
 
     CEndBattleRequest end;
     end.chapter = EChapterId::Tutorial;
-    SaveRun(EChapterId::Tutorial, end); // he has read what he won, and closed the game
+    SaveRun(EChapterId::Tutorial, end); // the player has seen the ending screen and closed the game
     const int root = CBaseGame::Instance()->Id();
     OpenAgain();
-    EXPECT_EQ(WaitForScene(), "_MainMenu") << "a known player isn't asked again, nor taught";
+    EXPECT_EQ(WaitForScene(), "_MainMenu") << "a known player sees neither policy nor tutorial";
     EXPECT_FALSE(CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName));
     EXPECT_EQ(CBaseGame::Instance()->Id(), root);
 }
 
-// Whatever the server answers, the game says it, and the only button leads into the menu.
-TEST_F(Start, LeadsOnInAllWeathers) {
+// Each error is explained in a dialog, whose only button tries again.
+TEST_F(Start, ReachesTheMenuAfterEachServerError) {
     struct SWeather {
         EErrorState error;
         std::string_view said;
@@ -171,13 +171,13 @@ TEST_F(Start, LeadsOnInAllWeathers) {
     }
 }
 
-// What can't be fetched is said in words that help, and the button tries again.
-TEST_F(Start, SaysWhyItsContentDoesNotCome) {
+// The dialog explains the problem, and its button tries again.
+TEST_F(Start, ExplainsWhyContentIsMissing) {
     struct {
-        int64_t freeSpace; // negative: enough
+        int64_t freeSpace; // negative: unlimited
         std::string_view said;
     } cases[] = {{1024, "There is no room left on this phone."}, {-1, "The game could not load all of its content."}};
-    world.Expect("Error when loading bundle from https://"); // nobody serves it here
+    world.Expect("Error when loading bundle from https://"); // there is no such server
     Open();
     Accept();
     WaitForScene();
@@ -195,8 +195,8 @@ TEST_F(Start, SaysWhyItsContentDoesNotCome) {
     Files::SetFreeSpace(-1);
 }
 
-// Two answers leave no way but out.
-TEST_F(Start, EndsForABannedPlayer) {
+// The player can only quit.
+TEST_F(Start, QuitsForABannedPlayer) {
     Spoil({.fault = EFault::ban});
     Open();
     WaitForQuestion();
@@ -204,20 +204,20 @@ TEST_F(Start, EndsForABannedPlayer) {
     world.WaitFor([] { return App::IsQuitting(); });
 }
 
-TEST_F(Start, OffersToGoOnWithARunThatWasCutOff) {
+TEST_F(Start, OffersToResumeAnInterruptedRun) {
     Open();
     Accept();
     WaitForScene();
     struct SCase {
         EChapterId chapter;
-        const char* answer; // none: nobody asks
+        const char* answer; // null: there is no question
         std::string_view scene;
     };
     const SCase cases[] = {
         {EChapterId::Chapter1, "Yes", "Chapter1"},
         {EChapterId::Chapter1, "No", "_MainMenu"},
         {EChapterId::ComingSoon, nullptr, "_MainMenu"}, // can't be played
-        {EChapterId::Tutorial, nullptr, "_MainMenu"},   // is never gone on with
+        {EChapterId::Tutorial, nullptr, "_MainMenu"},   // can't be resumed
     };
     for (const SCase& one : cases) {
         SCOPED_TRACE(one.scene);
@@ -228,7 +228,7 @@ TEST_F(Start, OffersToGoOnWithARunThatWasCutOff) {
             WaitForQuestion();
             EXPECT_NE(Read().find("Continue your last hunt?"), std::string::npos);
             world.Run(0.5f);
-            world.Press(Key::Escape); // throws nothing away
+            world.Press(Key::Escape); // must not close the dialog
             world.Run(0.5f);
             Answer(one.answer);
         }
@@ -240,8 +240,8 @@ TEST_F(Start, OffersToGoOnWithARunThatWasCutOff) {
     }
 }
 
-// The game ended before the server had heard of it, or before its answer came. Nobody is asked whether he goes on.
-TEST_F(Start, BringsHomeWhatARunHasWonThatWasOver) {
+// The game was closed before the server received the end of the run, or before its response arrived.
+TEST_F(Start, CreditsARunThatHadEnded) {
     Open();
     Accept();
     WaitForScene();
@@ -252,7 +252,7 @@ TEST_F(Start, BringsHomeWhatARunHasWonThatWasOver) {
     struct {
         std::string_view name;
         std::vector<CFault> faults;
-        int questions; // whether it shall try again
+        int questions; // number of retry dialogs
         int won;
     } cases[] = {
         {"heard at once", {}, 0, 1000},
@@ -296,8 +296,8 @@ TEST_F(Start, BringsHomeWhatARunHasWonThatWasOver) {
     }
 }
 
-// Letters that the game didn't bring come first; then also what stands there already is said anew.
-TEST_F(Start, LearnsAnotherLanguageInTheMiddleOfARun) {
+// Loads the font first, then changes all visible texts, too.
+TEST_F(Start, ChangesTheLanguageDuringARun) {
     Open();
     Accept();
     WaitForScene();
@@ -320,15 +320,16 @@ TEST_F(Start, LearnsAnotherLanguageInTheMiddleOfARun) {
     EXPECT_THAT(shown(), testing::HasSubstr("部屋 0/40"));
     App::SetFocus(false);
     const Bytes reminders = Files::Read(world.DataFolder() + "/notifications_data.txt").value();
-    EXPECT_THAT(AsText(reminders), testing::HasSubstr("死者がうろついている")) << "they speak it, too";
+    EXPECT_THAT(AsText(reminders), testing::HasSubstr("死者がうろついている"))
+        << "notifications must change their language, too";
     EXPECT_THAT(AsText(reminders), testing::Not(testing::HasSubstr("The dead are out")));
-    EXPECT_THAT(AsText(reminders), testing::Not(testing::HasSubstr(R"("Body":"")"))) << "no phone rings for nothing";
+    EXPECT_THAT(AsText(reminders), testing::Not(testing::HasSubstr(R"("Body":"")"))) << "no empty notifications";
     App::SetFocus(true);
     settings.SetLanguage(ELanguage::En);
     EXPECT_THAT(shown(), testing::HasSubstr("ROOM 0/40"));
 }
 
-TEST_F(Start, LetsWhoCannotSignInTryAgainOrPlayAsThisPhone) {
+TEST_F(Start, OffersToPlayWithoutSigningIn) {
     CSettings::SetUseAuthorizationService(true);
     Files::Write(world.DataFolder() + "/player.json", AsBytes(R"({ "signsIn": false })"));
     Open();
@@ -341,7 +342,7 @@ TEST_F(Start, LetsWhoCannotSignInTryAgainOrPlayAsThisPhone) {
     EXPECT_FALSE(CSettings::UseAuthorizationService());
 }
 
-TEST_F(Start, KeepsTheAccountWhenOneLeaves) {
+TEST_F(Start, SavesTheAccountOnExit) {
     Open();
     Accept();
     WaitForScene();
@@ -352,7 +353,7 @@ TEST_F(Start, KeepsTheAccountWhenOneLeaves) {
     EXPECT_EQ(CLocalUserInfo::Load()->rateUs.LastShowedTime, 7);
 }
 
-TEST_F(Start, ConnectsAnewAfterThePhoneWasPutAwayForLong) {
+TEST_F(Start, ReconnectsAfterALongTimeInTheBackground) {
     Open();
     Accept();
     EXPECT_EQ(WaitForScene(), "_MainMenu");
@@ -361,7 +362,7 @@ TEST_F(Start, ConnectsAnewAfterThePhoneWasPutAwayForLong) {
         App::SetPaused(true);
         Clock::Miss(static_cast<float>(seconds));
         App::SetPaused(false);
-        EXPECT_EQ(ServerNow() - before, seconds) << "the server's clock goes on";
+        EXPECT_EQ(ServerNow() - before, seconds) << "the server time includes the time in the background";
     };
     putAway(300);
     world.Run(0.5f);
@@ -369,7 +370,7 @@ TEST_F(Start, ConnectsAnewAfterThePhoneWasPutAwayForLong) {
     auto nothing = [] {};
     CBaseGame::Instance()->Ads().TryPlayAd(EAdUnit::Rewarded, nothing, nothing, EAdSources::ReviveMenu);
     ASSERT_TRUE(CBaseGame::Instance()->Ads().IsAdShowing());
-    putAway(30); // an ad may lead out of the game
+    putAway(30); // an ad may open another app
     ServicePanel::Answer("Watched");
     world.Run(0.5f);
     putAway(500);
@@ -377,8 +378,8 @@ TEST_F(Start, ConnectsAnewAfterThePhoneWasPutAwayForLong) {
     EXPECT_EQ(WaitForScene(), "_MainMenu");
 }
 
-// Whatever breaks while the root is made leaves half of it: the next try makes a whole one.
-TEST_F(Start, BeginsAnewWithAWholeRoot) {
+// If an error occurs while the root is created, the next attempt must start from scratch.
+TEST_F(Start, RecreatesTheRootAfterAnError) {
     class Broken final : public Notifications {
     public:
         void AddChannel(const NotificationChannel&) override {
@@ -401,15 +402,15 @@ TEST_F(Start, BeginsAnewWithAWholeRoot) {
     EXPECT_EQ(WaitForScene(), "_MainMenu");
 }
 
-// One after the other; what stands in the way is cleared each time.
-TEST_F(Start, SaysWhatIsTheMatterWithItsKeysAndMakesNoOthers) {
+// The test removes one obstacle after the other.
+TEST_F(Start, ReportsUnreadableKeysAndKeepsThem) {
     const struct {
         std::string inTheWay;
         std::string_view said;
-    } troubles[] = {{"secrets.json", "its keys"}, // stands there, and is no file that anybody could read
+    } troubles[] = {{"secrets.json", "its keys"}, // a folder instead of a file, which can't be read
                     {"server-keys.json", "its keys"},
-                    {"server-keys.json.new", "no room left"}, // they can't be written
-                    {"", "no room left"}};                    // for anything else
+                    {"server-keys.json.new", "no room left"}, // the keys can't be written
+                    {"", "no room left"}};                    // no space for saves
     auto pathOf = [&](const auto& trouble) { return world.DataFolder() + "/" + trouble.inTheWay; };
     for (const auto& trouble : troubles)
         Files::MakeFolder(pathOf(trouble));
@@ -433,7 +434,7 @@ TEST_F(Start, SaysWhatIsTheMatterWithItsKeysAndMakesNoOthers) {
     EXPECT_EQ(WaitForScene(), "_MainMenu");
 }
 
-TEST_F(Start, GoesOnWhenTheCheckOfTheOnlineServicesBreaks) {
+TEST_F(Start, ContinuesIfTheOnlineServicesFail) {
     class Gone final : public OnlineCore {
     public:
         Task<OnlineStatus> Start() override {
@@ -452,7 +453,7 @@ TEST_F(Start, GoesOnWhenTheCheckOfTheOnlineServicesBreaks) {
 }
 
 namespace {
-bool raises = false; // or says nothing, for ever
+bool raises = false; // false: they never respond
 void Fall() {
     if (raises)
         throw std::runtime_error("nobody there");
@@ -510,8 +511,8 @@ struct NoFriends final : SocialNetwork {
 };
 } // namespace
 
-// All that isn't the game's own server and its store, first in silence, then with a crash at each word.
-TEST_F(Start, NeedsNobodyElseOutside) {
+// Requires only the game server and the store: all other services first don't respond, then throw.
+TEST_F(Start, WorksWithoutOptionalServices) {
     for (bool falls : {false, true}) {
         SCOPED_TRACE(falls);
         raises = falls;
@@ -536,7 +537,7 @@ TEST_F(Start, NeedsNobodyElseOutside) {
     }
 }
 
-TEST_F(Start, NeedsTheStore) {
+TEST_F(Start, RequiresTheStore) {
     class Shut final : public Store {
     public:
         void Start(std::vector<std::string>, StoreListener& listener) override {
@@ -555,8 +556,8 @@ TEST_F(Start, NeedsTheStore) {
     world.WaitFor([] { return App::IsQuitting(); });
 }
 
-// The last net: whatever it is that doesn't get on.
-TEST_F(Start, AsksAfterAMinuteOfStandstill) {
+// Independent of what blocks the start.
+TEST_F(Start, OffersARestartAfterAMinuteWithoutProgress) {
     Spoil({.fault = EFault::delay, .value = 10});
     Open();
     world.WaitFor([] { return !CBaseGame::IsNull() && CBaseGame::Instance()->ServerHits().IsAnyHitProcessing(); });

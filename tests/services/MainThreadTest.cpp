@@ -2,7 +2,7 @@
 #include "tests/TestWorld.h"
 #include <thread>
 
-TEST(RunOnMainThread, RunsInOrderWhateverOneActionDoes) {
+TEST(RunOnMainThread, RunsActionsInOrderDespiteErrors) {
     TestWorld world;
     auto& queue = world.Spawn<CRunOnMainThread>();
     std::string seen;
@@ -18,7 +18,7 @@ TEST(RunOnMainThread, RunsInOrderWhateverOneActionDoes) {
     EXPECT_EQ(seen, "");
     world.Expect("The picture is broken");
     world.Step();
-    EXPECT_EQ(seen, "ac") << "what an action adds waits for the next frame";
+    EXPECT_EQ(seen, "ac") << "new actions wait for the next frame";
     world.Step();
     world.Step();
     EXPECT_EQ(seen, "acd");

@@ -21,7 +21,7 @@ public:
 };
 } // namespace
 
-TEST(SocialNetwork, StartsOnceOnANewEnoughPhone) {
+TEST(SocialNetwork, StartsOnceOnSupportedPhones) {
     TestWorld world;
     auto own = std::make_unique<SlowNetwork>();
     SlowNetwork& outside = *own;
@@ -39,7 +39,7 @@ TEST(SocialNetwork, StartsOnceOnANewEnoughPhone) {
 
     world.Expect("The social network did not start");
     std::thread(outside.answer).join();
-    EXPECT_TRUE(network->IsProcessingInitialization()) << "the answer waits for the main thread";
+    EXPECT_TRUE(network->IsProcessingInitialization()) << "the result is handled on the main thread";
     world.Step();
     EXPECT_FALSE(network->IsInitialized() || network->IsProcessingInitialization());
 
@@ -52,6 +52,6 @@ TEST(SocialNetwork, StartsOnceOnANewEnoughPhone) {
 
     CSocialNetwork().Init(queue);
     outside.answer();
-    world.Step(); // nobody waits for this answer any more
+    world.Step(); // the object that waited for it is destroyed
     EXPECT_EQ(outside.activations, 1);
 }

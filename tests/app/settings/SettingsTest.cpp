@@ -21,7 +21,7 @@ static std::string FileText() {
     return std::string(AsText(Files::Read(CSettings().GetPathToConfigFile()).value_or(Bytes())));
 }
 
-TEST(Settings, HoldWhateverTheFileSays) {
+TEST(Settings, AreReadFromValidAndDamagedFiles) {
     struct {
         const char* file;
         const char* holds;
@@ -47,7 +47,7 @@ TEST(Settings, HoldWhateverTheFileSays) {
     }
 }
 
-TEST(Settings, AreChosenForThePhoneAndStay) {
+TEST(Settings, DefaultToThePhonesMemoryAndAreSaved) {
     TestWorld world;
     for (auto [memory, quality] :
          {std::pair(4096, EQuality::Ultra), std::pair(3500, EQuality::High), std::pair(1800, EQuality::Medium)}) {
@@ -63,12 +63,12 @@ TEST(Settings, AreChosenForThePhoneAndStay) {
     CSettings::Global().SetQuality(EQuality::Low);
     CSettings::Global().SetTargetFramerate(EFramerate::Thirty);
     CSettings().ApplyChanges();
-    CSettings::Global().SetVolume(0.75f); // killed before the sheet has closed
+    CSettings::Global().SetVolume(0.75f); // closed before the settings were saved
     CSettings().Init();
     EXPECT_EQ(Current(), "En 0.25 On Thirty Low");
 }
 
-TEST(Settings, SaveTheBatteryAsFarAsThePlayerWants) {
+TEST(Settings, LimitTheFrameRate) {
     TestWorld world;
     CSettings().Init();
     for (auto [choice, pictures] :
@@ -79,8 +79,8 @@ TEST(Settings, SaveTheBatteryAsFarAsThePlayerWants) {
     }
 }
 
-// A change waits for the sheet's end; music doesn't, and takes along what waits.
-TEST(Settings, SizeThePictureByItsQuality) {
+// Changes are applied when the menu closes. Changing the music applies them immediately.
+TEST(Settings, ScaleTheFrameByQuality) {
     TestWorld world;
     Device::Profile().screen = {1440, 3200};
     CSettings().Init();
