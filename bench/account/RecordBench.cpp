@@ -11,7 +11,7 @@
 #include "platform/storage/Json.h"
 
 // Limit: applying an advanced player's record takes at most 1.5 times as long as parsing it.
-static void AVeteransRecord(benchmark::State& state) {
+static void AdvancedPlayerRecord(benchmark::State& state) {
     App::Reset();
     CBaseGame::Instance();
     CTransportUserInfo record;
@@ -36,4 +36,4 @@ static void AVeteransRecord(benchmark::State& state) {
         {.timesBare = 1.5});
     App::Reset();
 }
-BENCHMARK(AVeteransRecord)->UseManualTime()->Unit(benchmark::kMicrosecond);
+BENCHMARK(AdvancedPlayerRecord)->UseManualTime()->Unit(benchmark::kMicrosecond);

@@ -114,7 +114,7 @@ static const Alone firstFrame("first-frame", [] {
 });
 
 // Limit from the program's start to the first frame of a fight, without rendering: 280 ms on all cores, and 60 MB.
-static void TheFirstPlayedFrame(benchmark::State& state) {
+static void FirstPlayedFrame(benchmark::State& state) {
     std::array<BestTime, 2> start;
     for (auto _ : state)
         if (!firstFrame.Run(start))
@@ -122,7 +122,7 @@ static void TheFirstPlayedFrame(benchmark::State& state) {
     TimeAtMost(state, "ms", start[0], 280);
     AtMost(state, "MB", start[1], 60);
 }
-BENCHMARK(TheFirstPlayedFrame)->Iterations(5)->Unit(benchmark::kMillisecond);
+BENCHMARK(FirstPlayedFrame)->Iterations(5)->Unit(benchmark::kMillisecond);
 
 static const Alone firstWay("first-way", [] {
     CPhone phone;
@@ -137,7 +137,7 @@ static const Alone firstWay("first-way", [] {
 
 // Limit: entering chapter 1 for the first time takes at most 3.25 times as long as the second time. Its longest frame,
 // in which the battle is created behind the loading screen, takes 55 ms.
-static void TheFirstWayIntoChapter1(benchmark::State& state) {
+static void EnterChapter1(benchmark::State& state) {
     std::array<BestTime, 3> way;
     for (auto _ : state)
         if (!firstWay.Run(way))
@@ -146,10 +146,10 @@ static void TheFirstWayIntoChapter1(benchmark::State& state) {
     AtMost(state, "times the second", first / second, 3.25);
     TimeAtMost(state, "longest frame ms", longest, 55);
 }
-BENCHMARK(TheFirstWayIntoChapter1)->Iterations(3)->Unit(benchmark::kMillisecond);
+BENCHMARK(EnterChapter1)->Iterations(3)->Unit(benchmark::kMillisecond);
 
 // Limit: after the tenth battle, the menu needs at most 5 % more memory than after the second.
-static void TenBattlesAndHome(benchmark::State& state) {
+static void MemoryAfterTenBattles(benchmark::State& state) {
     CPhone phone;
     if (!phone.isInMenu)
         return state.SkipWithError("the game doesn't start");
@@ -166,4 +166,4 @@ static void TenBattlesAndHome(benchmark::State& state) {
     state.counters["MB"] = held() / 1e6;
     AtMost(state, "times the second", held() / second, 1.05);
 }
-BENCHMARK(TenBattlesAndHome)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(MemoryAfterTenBattles)->Iterations(1)->Unit(benchmark::kMillisecond);

@@ -28,9 +28,9 @@
 #include <filesystem>
 
 namespace {
-CTransportUserInfo HuntersRecord() {
+CTransportUserInfo MakeRecord() {
     CTransportUserInfo record;
-    record.identificationId = "hunter";
+    record.identificationId = "player";
     record.name = "Vale";
     record.level = record.lastSeenlevel = 3;
     record.xpOnCurrentLevel = 40;
@@ -59,13 +59,13 @@ protected:
         menu = &world.Spawn<CFakeMainMenu>({{"pace", pace}});
         world.Step();
     }
-    std::string Written() {
+    std::string TakeLines() {
         std::string all;
         for (const std::string& line : std::exchange(menu->lines, {}))
             all += (all.empty() ? "" : "; ") + line;
         return all;
     }
-    void Rest() {
+    void WaitUntilIdle() {
         world.WaitFor([&] {
             return !Account().IsResolving() && !Account().rewardsToClaim.claimingInProgress() &&
                    Hits().HitsInQueue() == 0 && Hits().ProcessingHits() == 0;
@@ -73,9 +73,9 @@ protected:
         Account().Cleanup(false, false);
     }
     // By default as a player with an advanced account.
-    void SignIn(bool hasComeFar = true) {
+    void SignIn(bool isAdvanced = true) {
         isSignedIn = false;
-        CConfigServer::Instance()->likeABossPlayer = hasComeFar;
+        CConfigServer::Instance()->likeABossPlayer = isAdvanced;
         Hits().Init(false);
         Hits().StartRoutine(Hits().InitServerIp([this](EErrorState state) {
             ASSERT_EQ(state, EErrorState::Ok);
@@ -104,12 +104,12 @@ protected:
                         record.actualHardCurrency, record.actualSoftCurrency, record.energy, record.holyWater,
                         record.level, record.xpOnCurrentLevel, record.scrap);
         EXPECT_EQ(here, there);
-        Rest();
+        WaitUntilIdle();
     }
     static void Fail(EErrorState state) { ADD_FAILURE() << EnumName(state); }
 
     // Gives experience, coins and two rewards that aren't shown yet.
-    static void Win() {
+    static void AddGains() {
         CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(), [](CAccount& own) {
             own.AddXp(300);
             own.info.actualHardCurrency += 10;
@@ -126,7 +126,7 @@ protected:
         });
     }
     // Simulates a crash: discards everything that isn't on the disk.
-    void Die() {
+    void Crash() {
         namespace fs = std::filesystem;
         const std::string before = Files::DataFolder(), after = before + "+";
         std::vector<std::pair<std::string, Bytes>> written;
@@ -159,11 +159,11 @@ protected:
 
 TEST_F(AccountTest, ShowsEachGainOnceAndInOrder) {
     OpenMenu();
-    CTransportUserInfo record = HuntersRecord();
+    CTransportUserInfo record = MakeRecord();
     Account().OnUserInfo(record);
-    Rest();
+    WaitUntilIdle();
     EXPECT_EQ(Account().Gold(), 100);
-    Written();
+    TakeLines();
 
     record.actualHardCurrency = 130;
     record.actualSoftCurrency = 2500;
@@ -173,29 +173,29 @@ TEST_F(AccountTest, ShowsEachGainOnceAndInOrder) {
     record.scrap = 30;
     record.trophies = 12;
     Account().OnUserInfo(record);
-    Rest();
-    EXPECT_EQ(Written(), "1 opens None; 2 level 3, experience 40 to 90; 2 Gold 30; 2 Silver 500; 2 Energy -5; "
-                         "3 chapter 2, room 9, scrap 30; 6 input blocked; 7 home, 12 trophies");
+    WaitUntilIdle();
+    EXPECT_EQ(TakeLines(), "1 opens None; 2 level 3, experience 40 to 90; 2 Gold 30; 2 Silver 500; 2 Energy -5; "
+                           "3 chapter 2, room 9, scrap 30; 6 input blocked; 7 home, 12 trophies");
     EXPECT_EQ(Account().Gold(), 130);
 
     Account().OnUserInfo(record);
-    Rest();
-    EXPECT_EQ(Written(), "1 opens None; 3 chapter 2, room 9, scrap 30; 6 input blocked; 7 home, 0 trophies");
+    WaitUntilIdle();
+    EXPECT_EQ(TakeLines(), "1 opens None; 3 chapter 2, room 9, scrap 30; 6 input blocked; 7 home, 0 trophies");
 }
 
 TEST_F(AccountTest, StoresTheEquipmentOnTheServer) {
     OpenMenu();
     SignIn();
-    Rest();
+    WaitUntilIdle();
     const EItemId before = Account().loadout[EEquipmentSlotId::Gun];
     const EItemId first = before == EItemId::Weapon_Mp5 ? EItemId::Weapon_Stg44 : EItemId::Weapon_Mp5;
     Account().loadout.Equip(first);
     Account().loadout.SendToServer();
     Account().loadout.SelectChamp(EChampionId::Champ2Artemis); // before the first response arrives
-    Rest();
+    WaitUntilIdle();
     EXPECT_EQ(Account().loadout.Champ, EChampionId::Champ2Artemis);
     Account().loadout.SendToServer();
-    Rest();
+    WaitUntilIdle();
     const CTransportUserInfo record = ServerRecord();
     EXPECT_EQ(record.selectedChampion, EChampionId::Champ2Artemis);
     EXPECT_EQ(std::ranges::find(record.inventorySlots, EEquipmentSlotId::Gun, &STransportSlotInfo::id)->itemId, first);
@@ -207,7 +207,7 @@ TEST_F(AccountTest, CreditsAPaidPurchaseOnce) {
     ASSERT_TRUE(CPurchasing::AddRunningPurchase({gold.Sign(), gold.product}));
     OpenMenu();
     SignIn();
-    Rest();
+    WaitUntilIdle();
     EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
     const int owned = Account().Gold();
     EXPECT_GT(owned, 1'000'000);
@@ -220,7 +220,7 @@ TEST_F(AccountTest, CreditsAPaidPurchaseOnce) {
         menu->OnUnload();
         OpenMenu();
         ServerRecord();
-        Rest();
+        WaitUntilIdle();
         EXPECT_TRUE(menu->isInputFree);
     }
     EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
@@ -233,9 +233,9 @@ TEST_F(AccountTest, ShowsQueuedRewards) {
     ASSERT_TRUE(CPurchasing::AddRunningPurchase({pack.Sign(), pack.product}));
     OpenMenu();
     SignIn();
-    Rest();
-    EXPECT_EQ(std::ranges::count(menu->lines, "4 confirmed"), 2) << Written();
-    EXPECT_EQ(std::ranges::count(menu->lines, "4 opens ChurchCrate"), 1) << Written();
+    WaitUntilIdle();
+    EXPECT_EQ(std::ranges::count(menu->lines, "4 confirmed"), 2) << TakeLines();
+    EXPECT_EQ(std::ranges::count(menu->lines, "4 opens ChurchCrate"), 1) << TakeLines();
     ExpectEqualAccounts();
 }
 
@@ -243,8 +243,8 @@ TEST_F(AccountTest, ShowsQueuedRewards) {
 TEST_F(AccountTest, DoesNotRequestRewardsTwice) {
     OpenMenu();
     SignIn(false);
-    Rest();
-    Win();
+    WaitUntilIdle();
+    AddGains();
     ServerRecord();
     Hits().ClaimDailyRewardRequest(
         true, false,
@@ -252,35 +252,35 @@ TEST_F(AccountTest, DoesNotRequestRewardsTwice) {
             Account().rewardsToClaim.ApplyReward(answer.rewards, "", ECurrencyModificationSource::None, true);
         },
         &Fail);
-    Rest();
+    WaitUntilIdle();
     ExpectEqualAccounts();
-    EXPECT_EQ(std::ranges::count(menu->lines, "4 confirmed"), 3) << Written();
+    EXPECT_EQ(std::ranges::count(menu->lines, "4 confirmed"), 3) << TakeLines();
 }
 
 // The player starts a battle, or the app crashes, at any step. What was shown counts, and the rest is shown next time.
 TEST_F(AccountTest, NeitherLosesNorDoublesGainsWhenInterrupted) {
     OpenMenu(0.05f);
     SignIn(false);
-    Rest();
+    WaitUntilIdle();
     size_t lines = 99;
     for (size_t line = 1; line <= lines; line++)
-        for (bool dies : {false, true}) {
-            SCOPED_TRACE(Format("{0} at line {1}", dies ? "died" : "left", line));
-            Written();
-            Win();
-            bool isHome = false;
-            Hits().UserInfoHit([&](const CUserInfoResponse&) { isHome = true; }, &Fail);
-            world.WaitFor([&] { return menu->lines.size() >= line || (isHome && !Account().IsResolving()); });
+        for (bool crashes : {false, true}) {
+            SCOPED_TRACE(Format("{0} at line {1}", crashes ? "crashed" : "left", line));
+            TakeLines();
+            AddGains();
+            bool isAnswered = false;
+            Hits().UserInfoHit([&](const CUserInfoResponse&) { isAnswered = true; }, &Fail);
+            world.WaitFor([&] { return menu->lines.size() >= line || (isAnswered && !Account().IsResolving()); });
             lines = std::min(lines, menu->lines.size());
-            if (dies) {
-                Die();
+            if (crashes) {
+                Crash();
                 SignIn(false);
             } else {
                 menu->OnUnload();
             }
             OpenMenu(0.05f);
             ServerRecord();
-            Rest();
+            WaitUntilIdle();
             EXPECT_TRUE(menu->isInputFree);
             ExpectEqualAccounts();
         }
@@ -289,18 +289,18 @@ TEST_F(AccountTest, NeitherLosesNorDoublesGainsWhenInterrupted) {
 TEST_F(AccountTest, ShowsTheOtherChangesOnceIfARewardCannotBeShown) {
     OpenMenu(0.05f);
     SignIn(false);
-    Rest();
+    WaitUntilIdle();
     for (bool isTorn : {true, false}) {
         menu->OnUnload();
         if (isTorn)
-            Win();
+            AddGains();
         ServerRecord();
         OpenMenu(0.05f);
         menu->isTorn = isTorn;
         if (isTorn)
             world.Expect("The paper is torn");
-        Rest();
-        EXPECT_EQ(std::ranges::count(menu->lines, "7 home, 0 trophies"), 1) << Written();
+        WaitUntilIdle();
+        EXPECT_EQ(std::ranges::count(menu->lines, "7 home, 0 trophies"), 1) << TakeLines();
     }
     ExpectEqualAccounts();
 }
@@ -308,7 +308,7 @@ TEST_F(AccountTest, ShowsTheOtherChangesOnceIfARewardCannotBeShown) {
 TEST_F(AccountTest, ContinuesIfTheServerRefusesAClaim) {
     OpenMenu(0.05f);
     SignIn(false);
-    Rest();
+    WaitUntilIdle();
     world.Expect("Server error while claiming rewards");
     for (EHit hit : {EHit::RewardSeenRequest, EHit::ClaimQueuedRewardRequest, EHit::ValidatePurchaseRequest}) {
         SCOPED_TRACE(EnumName(hit));
@@ -316,7 +316,7 @@ TEST_F(AccountTest, ContinuesIfTheServerRefusesAClaim) {
             const StoreToken gold{"vandrel.tiny_gold_pack", "refused"};
             CPurchasing::AddRunningPurchase({gold.Sign(), gold.product});
         } else {
-            Win();
+            AddGains();
         }
         CLocalServer::SetFaults({{.hit = hit,
                                   .fault = EFault::error,
@@ -326,7 +326,7 @@ TEST_F(AccountTest, ContinuesIfTheServerRefusesAClaim) {
             menu->OnUnload();
             OpenMenu(0.05f);
             ServerRecord();
-            Rest();
+            WaitUntilIdle();
             EXPECT_TRUE(menu->isInputFree) << isRefused;
         }
         EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
@@ -337,7 +337,7 @@ TEST_F(AccountTest, ContinuesIfTheServerRefusesAClaim) {
 TEST_F(AccountTest, CreditsARunThroughTheBattleHost) {
     OpenMenu();
     SignIn();
-    Rest();
+    WaitUntilIdle();
     CEndBattleRequest run;
     run.chapter = EChapterId::Chapter1;
     Hits().StartBattleRequestHit(
@@ -366,7 +366,7 @@ TEST_F(AccountTest, CreditsARunThroughTheBattleHost) {
     const int silver = Account().Silver();
     OpenMenu();
     ServerRecord();
-    Rest();
+    WaitUntilIdle();
     EXPECT_GT(Account().Silver(), silver);
     ExpectEqualAccounts();
 }
@@ -379,7 +379,7 @@ TEST(AccountSave, KeepsAllFields) {
         if (field.type->kind == ValueKind::Integer)
             *static_cast<uint8_t*>(field.In(&kept)) = static_cast<uint8_t>(++next);
     kept.PlayerProgress.LevelsInChapter = kept.RateUs.PlayedGamesAtLastShow = kept.CloudSave.LastShowGameCount = 7;
-    kept.Id = "hunter";
+    kept.Id = "player";
     kept.IsFresh = false;
     kept.EquipJustGun = kept.Quests.areNew = true;
     kept.Save();

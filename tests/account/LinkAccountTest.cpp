@@ -37,13 +37,13 @@ private:
     bool isKnown;
 };
 
-struct CQuietHost : CLocalBattleHost {
+struct CSilentHost : CLocalBattleHost {
     void LoadConnectingScreen() override {}
 };
 
 class LinkingTest : public testing::Test {
 protected:
-    LinkingTest() { SetBattleHost(std::make_unique<CQuietHost>()); }
+    LinkingTest() { SetBattleHost(std::make_unique<CSilentHost>()); }
     ~LinkingTest() override {
         SetBattleHost(nullptr);
         Hits().DeleteCommToken();
@@ -65,8 +65,8 @@ protected:
         if (!answer.empty()) {
             world.WaitFor([&] { return menus.IsMenuActive(EMenuPersistent::Dialog); });
             world.Run(0.5f);
-            Transform& sheet = menus.GetMenu(EMenuPersistent::Dialog)->GetTransform();
-            world.Touch(MiddleOf(*sheet.Find("Sheet/Buttons/" + std::string(answer))));
+            Transform& dialog = menus.GetMenu(EMenuPersistent::Dialog)->GetTransform();
+            world.Touch(MiddleOf(*dialog.Find("Sheet/Buttons/" + std::string(answer))));
         }
         world.WaitFor([&] { return !told.empty(); });
         return told;

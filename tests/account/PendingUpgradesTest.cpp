@@ -21,7 +21,7 @@
 #ifdef VANDREL_DEVELOPMENT
 namespace {
 constexpr EItemId gun = EItemId::Weapon_Mp5;
-constexpr EChampionId hunter = EChampionId::Champ1YoungPriest;
+constexpr EChampionId champion = EChampionId::Champ1YoungPriest;
 constexpr ESkillId skill = ESkillId::Damage;
 
 // An account with enough currency for upgrades, on a local server.
@@ -39,7 +39,7 @@ protected:
                                                      });
         menu = &world.Spawn<CFakeMainMenu>();
         Fetch();
-        Rest();
+        WaitUntilIdle();
     }
     ~PendingUpgrades() override { hits.DeleteCommToken(); }
 
@@ -50,14 +50,14 @@ protected:
         std::optional<CTransportUserInfo> got;
         hits.UserInfoHit([&](const CUserInfoResponse& answer) { got = answer.userInfo; }, nullptr);
         world.WaitFor([&] { return got.has_value(); });
-        there = *got;
+        serverRecord = *got;
     }
-    void Rest() {
+    void WaitUntilIdle() {
         world.WaitFor([&] { return !account.IsResolving() && hits.HitsInQueue() == 0 && hits.ProcessingHits() == 0; });
         account.Cleanup(false, false);
     }
     // Upgrades the weapon like the menu does.
-    void Forge() {
+    void UpgradeGun() {
         const auto own = *account.items[gun];
         const auto& step = CConfigGameValues::items().GetLevelUpThreshold(own.Level);
         account.SetSilver(account.Silver() - CAccountRules::GetUpgradePrice(step, 0));
@@ -65,15 +65,15 @@ protected:
         account.items.UpdateItem(gun, own.Level + 1, own.Parts - step.amount);
         account.upgradeOrders.Take(gun, own.Level + 1);
     }
-    void Train() {
-        const int level = account.champs[hunter] + 1;
-        const auto& price = CConfigGameValues::champions().GetUpgradeConst(hunter, level);
+    void UpgradeChampion() {
+        const int level = account.champs[champion] + 1;
+        const auto& price = CConfigGameValues::champions().GetUpgradeConst(champion, level);
         account.SetHolyWater(account.HolyWater() - price.holyWaterPrice);
         account.SetSilver(account.Silver() - price.softCurrencyPrice);
-        account.champs.AddOrReplace(hunter, level);
-        account.upgradeOrders.Take(hunter, level);
+        account.champs.AddOrReplace(champion, level);
+        account.upgradeOrders.Take(champion, level);
     }
-    void Learn(int level) {
+    void UpgradeSkill(int level) {
         const auto& price = CConfigGameValues::skills().GetSkillPrice(level);
         account.SetFreeSkillPoints(account.FreeSkillPoints() - price.skillPointsCost);
         account.SetSilver(account.Silver() - price.softCurrencyCost);
@@ -81,18 +81,18 @@ protected:
     }
     void ExpectEqual(int gunLevel) {
         Fetch();
-        Rest();
+        WaitUntilIdle();
         Fetch();
-        Rest();
+        WaitUntilIdle();
         EXPECT_EQ(account.items[gun]->Level, gunLevel);
-        const auto item = *std::ranges::find(there.items, gun, &STransportItem::id);
+        const auto item = *std::ranges::find(serverRecord.items, gun, &STransportItem::id);
         EXPECT_EQ(item.level, gunLevel);
         EXPECT_EQ(account.items[gun]->Parts, item.partsOnCurrentLevel);
-        EXPECT_EQ(account.champs[hunter], there.champions.front().level);
-        EXPECT_EQ(account.Silver(), there.actualSoftCurrency);
-        EXPECT_EQ(account.Gold(), there.actualHardCurrency);
-        EXPECT_EQ(account.HolyWater(), there.holyWater);
-        EXPECT_EQ(account.FreeSkillPoints(), there.freeSkillPoints);
+        EXPECT_EQ(account.champs[champion], serverRecord.champions.front().level);
+        EXPECT_EQ(account.Silver(), serverRecord.actualSoftCurrency);
+        EXPECT_EQ(account.Gold(), serverRecord.actualHardCurrency);
+        EXPECT_EQ(account.HolyWater(), serverRecord.holyWater);
+        EXPECT_EQ(account.FreeSkillPoints(), serverRecord.freeSkillPoints);
         EXPECT_FALSE(account.upgradeOrders.IsWaiting(gun));
     }
 
@@ -100,28 +100,28 @@ protected:
     CLocalUserInfo& account = CBaseGame::Instance()->LocalUserInfo();
     CServerHits& hits = CBaseGame::Instance()->ServerHits();
     CFakeMainMenu* menu = nullptr;
-    CTransportUserInfo there;
+    CTransportUserInfo serverRecord;
     int records = 0;
 };
 } // namespace
 
 TEST_F(PendingUpgrades, TapsAreSentTogetherAndNewerOnesSurviveTheResponse) {
-    Forge();
-    Forge();
-    Train();
-    Learn(0);
-    Learn(1);
+    UpgradeGun();
+    UpgradeGun();
+    UpgradeChampion();
+    UpgradeSkill(0);
+    UpgradeSkill(1);
     EXPECT_EQ(hits.HitsInQueue(), 0) << "nothing is sent before Send";
     account.upgradeOrders.Send();
-    Forge(); // before the responses arrive
+    UpgradeGun(); // before the responses arrive
     EXPECT_EQ(account.items[gun]->Level, 4);
-    Rest();
+    WaitUntilIdle();
     EXPECT_EQ(account.items[gun]->Level, 4) << "an older response must not undo a newer tap";
     EXPECT_TRUE(account.upgradeOrders.IsWaiting(gun));
-    EXPECT_FALSE(account.upgradeOrders.IsWaiting(hunter));
+    EXPECT_FALSE(account.upgradeOrders.IsWaiting(champion));
     EXPECT_EQ(account.GetSkill(skill), 1);
     account.upgradeOrders.Send();
-    Rest();
+    WaitUntilIdle();
     ExpectEqual(4);
 }
 
@@ -145,10 +145,10 @@ TEST_F(PendingUpgrades, SurviveLostRequestsAndRestarts) {
         SCOPED_TRACE(one.name);
         if (one.fault.fault != EFault::None)
             CLocalServer::Running()->Faults().Set({one.fault});
-        Forge();
+        UpgradeGun();
         if (one.isSent) {
             account.upgradeOrders.Send();
-            Rest();
+            WaitUntilIdle();
         } else { // restarts the game
             std::destroy_at(&account.upgradeOrders);
             std::construct_at(&account.upgradeOrders);
@@ -164,39 +164,39 @@ TEST_F(PendingUpgrades, LogNoInconsistencyAfterARefusalOrLoss) {
         const int level = account.GetSkill(skill);
         CLocalServer::Running()->Faults().Set(
             {{.skip = 1, .fault = EFault::error, .value = error, .handled = isHandled}});
-        Learn(level + 1);
+        UpgradeSkill(level + 1);
         account.upgradeOrders.Send();
-        Learn(level + 2);
-        Rest();
+        UpgradeSkill(level + 2);
+        WaitUntilIdle();
         account.upgradeOrders.Send();
-        Rest();
-        Forge();
+        WaitUntilIdle();
+        UpgradeGun();
         account.upgradeOrders.Send(); // its response contains the current totals
-        Rest();
+        WaitUntilIdle();
         ExpectEqual(account.items[gun]->Level);
     }
 }
 
 TEST_F(PendingUpgrades, AreSentAfterReconnecting) {
     const int level = account.items[gun]->Level;
-    Forge();
+    UpgradeGun();
     hits.DeleteCommToken();
     account.upgradeOrders.Send();
     EXPECT_EQ(hits.ProcessingHits(), 0);
     Connect();
     world.WaitFor([&] { return records == 2; });
-    Rest();
+    WaitUntilIdle();
     ExpectEqual(level + 1);
 }
 
 TEST_F(PendingUpgrades, SurviveTheRefusalOfAnotherRequest) {
     const int level = account.items[gun]->Level;
     hits.GetCrateForScrapHit(nullptr, [](EErrorState) {});
-    Forge();
+    UpgradeGun();
     account.upgradeOrders.Send();
-    Rest();
+    WaitUntilIdle();
     world.Run(0.2f);
-    Rest();
+    WaitUntilIdle();
     EXPECT_FALSE(account.upgradeOrders.IsWaiting(gun));
     ExpectEqual(level + 1);
 }

@@ -64,7 +64,7 @@ protected:
     static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
     // The visible texts of all persistent menus.
-    static std::string Read() {
+    static std::string VisibleTexts() {
         std::string all;
         for (Text* text : Menus().AllInChildren<Text>(false))
             all += text->GetText() + "|";
@@ -80,21 +80,21 @@ protected:
         CBaseGame::Instance()->SceneManager().LoadConnectingScreen();
         world.WaitFor([] { return Scenes::Active().Name() == "_ConnectingScreen"; });
     }
-    static void Spoil(CFault fault) {
+    static void SetConnectFault(CFault fault) {
         fault.hit = EHit::ServiceConnectRequest;
         CLocalServer::SetFaults({fault});
     }
     void Press(SceneObject& from, std::string_view path) { world.Touch(MiddleOf(*from.GetTransform().Find(path))); }
     // The player may take longer than the loading timeout.
-    void TakeTime() {
-        const std::string asked = Read();
+    void WaitLong() {
+        const std::string asked = VisibleTexts();
         for (int second = 0; second < 70; second++)
             world.Step(1);
-        EXPECT_EQ(Read(), asked);
+        EXPECT_EQ(VisibleTexts(), asked);
     }
     void Answer(std::string_view button) {
         world.Run(0.5f);
-        TakeTime();
+        WaitLong();
         Press(Question()->GetObject(), "Sheet/Buttons/" + std::string(button));
         world.WaitFor([] { return !Question(); });
     }
@@ -104,7 +104,7 @@ protected:
     void Accept() {
         world.WaitFor([] { return !CBaseGame::IsNull() && Menus().IsMenuActive(EMenuPersistent::PrivacyPolicy); });
         world.Run(0.5f);
-        TakeTime();
+        WaitLong();
         Press(Menus().GetMenu(EMenuPersistent::PrivacyPolicy)->GetObject(), "Sheet/Accept");
     }
     std::string WaitForScene() {
@@ -143,11 +143,11 @@ TEST_F(Start, ShowsANewPlayerThePrivacyPolicyAndTheTutorial) {
 
 // Each error is explained in a dialog, whose only button tries again.
 TEST_F(Start, ReachesTheMenuAfterEachServerError) {
-    struct SWeather {
+    struct SCase {
         EErrorState error;
         std::string_view said;
     };
-    const SWeather weathers[] = {
+    const SCase cases[] = {
         {EErrorState::InternalServerError, "What you own is safe there. (Error 6)"},
         {EErrorState::ServerOffline, "We are working on the server."},
         {EErrorState::PlayerLocked, "Somebody is looking after it right now."},
@@ -155,15 +155,15 @@ TEST_F(Start, ReachesTheMenuAfterEachServerError) {
     };
     Open();
     bool isNew = true;
-    for (const SWeather& weather : weathers) {
-        SCOPED_TRACE(weather.said);
-        Spoil({.fault = EFault::error, .value = static_cast<int>(weather.error)});
+    for (const SCase& one : cases) {
+        SCOPED_TRACE(one.said);
+        SetConnectFault({.fault = EFault::error, .value = static_cast<int>(one.error)});
         if (!isNew) {
             CBaseGame::Instance()->ServerHits().DeleteCommToken();
             OpenAgain();
         }
         WaitForQuestion();
-        EXPECT_NE(Read().find(weather.said), std::string::npos) << Read();
+        EXPECT_NE(VisibleTexts().find(one.said), std::string::npos) << VisibleTexts();
         Answer("Ok");
         if (std::exchange(isNew, false))
             Accept();
@@ -187,7 +187,7 @@ TEST_F(Start, ExplainsWhyContentIsMissing) {
         CBaseGame::Instance()->BundleManager()->Unload(static_cast<int>(EBundleId::Chapter1Core), true);
         OpenAgain();
         WaitForQuestion();
-        EXPECT_NE(Read().find(one.said), std::string::npos) << Read();
+        EXPECT_NE(VisibleTexts().find(one.said), std::string::npos) << VisibleTexts();
         CConfigOrwyn::Instance()->BundleOfflineMode = true;
         Answer("Ok");
         EXPECT_EQ(WaitForScene(), "_MainMenu");
@@ -197,7 +197,7 @@ TEST_F(Start, ExplainsWhyContentIsMissing) {
 
 // The player can only quit.
 TEST_F(Start, QuitsForABannedPlayer) {
-    Spoil({.fault = EFault::ban});
+    SetConnectFault({.fault = EFault::ban});
     Open();
     WaitForQuestion();
     Answer("Ok");
@@ -226,7 +226,7 @@ TEST_F(Start, OffersToResumeAnInterruptedRun) {
         OpenAgain();
         if (one.answer) {
             WaitForQuestion();
-            EXPECT_NE(Read().find("Continue your last hunt?"), std::string::npos);
+            EXPECT_NE(VisibleTexts().find("Continue your last hunt?"), std::string::npos);
             world.Run(0.5f);
             world.Press(Key::Escape); // must not close the dialog
             world.Run(0.5f);
@@ -405,29 +405,29 @@ TEST_F(Start, RecreatesTheRootAfterAnError) {
 // The test removes one obstacle after the other.
 TEST_F(Start, ReportsUnreadableKeysAndKeepsThem) {
     const struct {
-        std::string inTheWay;
+        std::string obstacle;
         std::string_view said;
-    } troubles[] = {{"secrets.json", "its keys"}, // a folder instead of a file, which can't be read
+    } problems[] = {{"secrets.json", "its keys"}, // a folder instead of a file, which can't be read
                     {"server-keys.json", "its keys"},
                     {"server-keys.json.new", "no room left"}, // the keys can't be written
                     {"", "no room left"}};                    // no space for saves
-    auto pathOf = [&](const auto& trouble) { return world.DataFolder() + "/" + trouble.inTheWay; };
-    for (const auto& trouble : troubles)
-        Files::MakeFolder(pathOf(trouble));
+    auto pathOf = [&](const auto& problem) { return world.DataFolder() + "/" + problem.obstacle; };
+    for (const auto& problem : problems)
+        Files::MakeFolder(pathOf(problem));
     Files::SetFreeSpace(1000);
     for (auto line : {"cannot be read now", "Is a directory", "cannot be kept", "has no room left"})
         world.Expect(line);
     Open();
-    for (const auto& trouble : troubles) {
-        SCOPED_TRACE(trouble.inTheWay);
+    for (const auto& problem : problems) {
+        SCOPED_TRACE(problem.obstacle);
         SceneObject* failure = nullptr;
         world.WaitFor([&] { return (failure = Find::ByName("Failure")) != nullptr; });
         EXPECT_THAT(failure->GetTransform().Find("Sheet/Text")->Get<Text>()->GetText(),
-                    testing::HasSubstr(trouble.said));
-        if (trouble.inTheWay.empty())
+                    testing::HasSubstr(problem.said));
+        if (problem.obstacle.empty())
             Files::SetFreeSpace(-1);
         else
-            Files::Remove(pathOf(trouble));
+            Files::Remove(pathOf(problem));
         Press(*failure, "Sheet/Buttons/Again");
     }
     Accept();
@@ -453,13 +453,13 @@ TEST_F(Start, ContinuesIfTheOnlineServicesFail) {
 }
 
 namespace {
-bool raises = false; // false: they never respond
-void Fall() {
-    if (raises)
+bool servicesThrow = false; // false: they never respond
+void ThrowIfSet() {
+    if (servicesThrow)
         throw std::runtime_error("nobody there");
 }
 template <class T = void> Task<T> Wait() {
-    Fall();
+    ThrowIfSet();
     return Promise<T>().GetTask();
 }
 struct NoCore final : OnlineCore {
@@ -474,9 +474,9 @@ struct NoValues final : RemoteValues {
     std::string Text(std::string_view) const override { return ""; }
 };
 struct NoAnalytics final : Analytics {
-    void Event(AnalyticsSink, std::string_view, const Values&) override { Fall(); }
-    void SetProperty(std::string_view, std::string_view) override { Fall(); }
-    void SetUser(std::string_view) override { Fall(); }
+    void Event(AnalyticsSink, std::string_view, const Values&) override { ThrowIfSet(); }
+    void SetProperty(std::string_view, std::string_view) override { ThrowIfSet(); }
+    void SetUser(std::string_view) override { ThrowIfSet(); }
 };
 struct NoConsent final : Consent {
     ConsentStatus Status() const override { return ConsentStatus::Required; }
@@ -484,38 +484,38 @@ struct NoConsent final : Consent {
     Task<ServiceFault> ShowFormIfRequired() override { return Wait<ServiceFault>(); }
 };
 struct NoAds final : AdNetwork {
-    void SetOption(std::string_view, std::string_view) override { Fall(); }
-    void SetUser(std::string_view) override { Fall(); }
-    void Start(std::vector<AdUnit>, AdListener&) override { Fall(); }
-    void Load(std::string_view) override { Fall(); }
+    void SetOption(std::string_view, std::string_view) override { ThrowIfSet(); }
+    void SetUser(std::string_view) override { ThrowIfSet(); }
+    void Start(std::vector<AdUnit>, AdListener&) override { ThrowIfSet(); }
+    void Load(std::string_view) override { ThrowIfSet(); }
     bool IsLoaded(std::string_view) const override { return false; }
-    void Show(std::string_view) override { Fall(); }
+    void Show(std::string_view) override { ThrowIfSet(); }
 };
 struct NoOffers final : Offerwall {
-    void Connect(std::string_view, std::string_view, OfferwallListener&) override { Fall(); }
-    void Request(std::string_view) override { Fall(); }
+    void Connect(std::string_view, std::string_view, OfferwallListener&) override { ThrowIfSet(); }
+    void Request(std::string_view) override { ThrowIfSet(); }
     bool IsReady(std::string_view) const override { return false; }
-    void Show(std::string_view) override { Fall(); }
+    void Show(std::string_view) override { ThrowIfSet(); }
 };
 struct NoAttribution final : Attribution {
-    void Start() override { Fall(); }
-    void SetUser(std::string_view) override { Fall(); }
-    void Event(std::string_view, const Attributes&) override { Fall(); }
-    void Purchase(const StoreProduct&) override { Fall(); }
-    void AdRevenue(const AdRevenueData&) override { Fall(); }
+    void Start() override { ThrowIfSet(); }
+    void SetUser(std::string_view) override { ThrowIfSet(); }
+    void Event(std::string_view, const Attributes&) override { ThrowIfSet(); }
+    void Purchase(const StoreProduct&) override { ThrowIfSet(); }
+    void AdRevenue(const AdRevenueData&) override { ThrowIfSet(); }
 };
 struct NoFriends final : SocialNetwork {
-    void Start(std::function<void()>) override { Fall(); }
+    void Start(std::function<void()>) override { ThrowIfSet(); }
     bool IsStarted() const override { return false; }
-    void ActivateApp() override { Fall(); }
+    void ActivateApp() override { ThrowIfSet(); }
 };
 } // namespace
 
 // Requires only the game server and the store: all other services first don't respond, then throw.
 TEST_F(Start, WorksWithoutOptionalServices) {
-    for (bool falls : {false, true}) {
-        SCOPED_TRACE(falls);
-        raises = falls;
+    for (bool isThrowing : {false, true}) {
+        SCOPED_TRACE(isThrowing);
+        servicesThrow = isThrowing;
         App::Reset();
         CSingletonBase::ForgetAll();
         CBaseRequestData::SetToken({});
@@ -527,10 +527,10 @@ TEST_F(Start, WorksWithoutOptionalServices) {
         Replace<Offerwall>(std::make_unique<NoOffers>());
         Replace<Attribution>(std::make_unique<NoAttribution>());
         Replace<SocialNetwork>(std::make_unique<NoFriends>());
-        if (falls)
+        if (isThrowing)
             world.Expect("nobody there");
         Open();
-        if (!falls)
+        if (!isThrowing)
             Accept();
         EXPECT_EQ(WaitForScene(), "_MainMenu");
         world.WaitFor([] { return Account().PrivacyPolicyStatus == EPrivacyConsentStatus::Accepted; });
@@ -551,20 +551,20 @@ TEST_F(Start, RequiresTheStore) {
     Open();
     Accept();
     WaitForQuestion();
-    EXPECT_NE(Read().find("store isn't answering"), std::string::npos) << Read();
+    EXPECT_NE(VisibleTexts().find("store isn't answering"), std::string::npos) << VisibleTexts();
     Answer("Ok");
     world.WaitFor([] { return App::IsQuitting(); });
 }
 
 // Independent of what blocks the start.
 TEST_F(Start, OffersARestartAfterAMinuteWithoutProgress) {
-    Spoil({.fault = EFault::delay, .value = 10});
+    SetConnectFault({.fault = EFault::delay, .value = 10});
     Open();
     world.WaitFor([] { return !CBaseGame::IsNull() && CBaseGame::Instance()->ServerHits().IsAnyHitProcessing(); });
     world.Run(59);
     EXPECT_FALSE(Question());
     world.Run(2);
-    EXPECT_NE(Read().find("taking longer than it should"), std::string::npos) << Read();
+    EXPECT_NE(VisibleTexts().find("taking longer than it should"), std::string::npos) << VisibleTexts();
     Answer("Ok");
     Accept();
     EXPECT_EQ(WaitForScene(), "_MainMenu");

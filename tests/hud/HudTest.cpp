@@ -83,19 +83,19 @@ protected:
     }
     std::vector<CUiIngameAbilityRow*> Rows(CMenuBase& menu) { return menu.AllInChildren<CUiIngameAbilityRow>(); }
     // The icon in the window of a row.
-    static EAbilityId Pictured(CUiIngameAbilityRow& row) {
+    static EAbilityId ShownAbility(CUiIngameAbilityRow& row) {
         const Vec2 window = MiddleOf(row.InChildren<Mask>(true)->GetTransform());
         auto icons = row.AllInChildren<CUiIngameAbilityIcon>(true);
         auto distance = [window](auto* icon) { return Length(MiddleOf(icon->GetTransform()) - window); };
         return (*std::ranges::min_element(icons, {}, distance))->AbilityId();
     }
-    void Tap(Component& thing) { world.Touch(MiddleOf(thing.GetTransform())); }
+    void Tap(Component& element) { world.Touch(MiddleOf(element.GetTransform())); }
     static void LookAway() {
         App::SetFocus(false);
         App::SetFocus(true);
     }
     CUiMenuLevelUp& LevelUp() { return Part<CUiMenuLevelUp>(); }
-    void OpenGift() {
+    void OpenGiftMenu() {
         Menus().OpenMenu(EMenuIngame::Gift, [](CMenuBase& menu) {
             static_cast<CUiMenuIngameGift&>(menu).InitOpening(EAbilityId::Bolt, {}, nullptr);
         });
@@ -104,10 +104,10 @@ protected:
     CTestHost* host = nullptr;
 };
 
-constexpr int toSecondLevel = 122, toThirdLevel = 218; // experience required
+constexpr int xpToLevel2 = 122, xpToLevel3 = 218; // experience required
 
 TEST_F(Hud, EachLevelUpOffersAbilitiesWhileTheDoorIsLocked) {
-    run->AddXp(toSecondLevel + toThirdLevel + 100);
+    run->AddXp(xpToLevel2 + xpToLevel3 + 100);
     ASSERT_EQ(run->CurrentLevel(), 3);
     for (int level = 2; level <= 3; level++) {
         RunWithTheDoorShut(0.5f);
@@ -121,7 +121,7 @@ TEST_F(Hud, EachLevelUpOffersAbilitiesWhileTheDoorIsLocked) {
         auto rows = Rows(LevelUp());
         ASSERT_EQ(rows.size(), 3u);
         for (CUiIngameAbilityRow* row : rows)
-            EXPECT_EQ(Pictured(*row), row->CurrentAbilityId());
+            EXPECT_EQ(ShownAbility(*row), row->CurrentAbilityId());
         EAbilityId offered = rows[1]->CurrentAbilityId();
         int had = run->GetActiveAbilitiesCount(offered);
         Tap(*rows[1]);
@@ -138,9 +138,9 @@ TEST_F(Hud, EachLevelUpOffersAbilitiesWhileTheDoorIsLocked) {
 }
 
 TEST_F(Hud, ALevelUpWaitsForOpenMenus) {
-    run->AddXp(toSecondLevel);
+    run->AddXp(xpToLevel2);
     world.Run(1);
-    OpenGift();
+    OpenGiftMenu();
     RunWithTheDoorShut(3);
     ASSERT_TRUE(IsOpen(EMenuIngame::Gift));
     EXPECT_FALSE(IsOpen(EMenuIngame::LevelUp));
@@ -151,7 +151,7 @@ TEST_F(Hud, ALevelUpWaitsForOpenMenus) {
 
 TEST_F(Hud, LevelUpsInTheLastRoomOfferNoAbilities) {
     run->SetCurrentRound(Level().GameMode().roomsCount - 1);
-    run->AddXp(toSecondLevel + toThirdLevel);
+    run->AddXp(xpToLevel2 + xpToLevel3);
     for (int i = 0; i < 300; i++) {
         world.Step(frame);
         EXPECT_FALSE(Menus().IsActive());
@@ -198,7 +198,7 @@ TEST_F(Hud, RowsGiveTheShownAbilityEvenDuringAReshuffleAd) {
 
 TEST_F(Hud, AReelThatStopsAfterTheChoiceStaysLocked) {
     auto& menu = Part<CUiMenuIngameGift>();
-    OpenGift();
+    OpenGiftMenu();
     world.Run(0.5f);
     CUiIngameAbilityRow& spinning = *Rows(menu)[0];
     menu.OnRowClicked(); // health was taken; the menu is still closing
@@ -210,7 +210,7 @@ TEST_F(Hud, AReelThatStopsAfterTheChoiceStaysLocked) {
 TEST_F(Hud, LiftingTheSteeringThumbChoosesNothing) {
     Thumb({0, 0.2f});
     world.Run(0.3f);
-    OpenGift();
+    OpenGiftMenu();
     world.Run(0.5f);
     Lift();
     world.Run(0.5f);
@@ -220,7 +220,7 @@ TEST_F(Hud, LiftingTheSteeringThumbChoosesNothing) {
 TEST_F(Hud, TheHeroContinuesAfterAMenuIfTheThumbStaysDown) {
     Thumb({0, 1});
     world.Run(0.3f);
-    OpenGift();
+    OpenGiftMenu();
     world.Run(0.5f);
     Vec3 stood = Place();
     SimulatedInput::Down(1, MiddleOf(Rows(Part<CUiMenuIngameGift>())[1]->GetTransform()));
@@ -249,17 +249,17 @@ TEST_F(Hud, TheJoystickIsHiddenWhileTheHeroIsDead) {
 
 // Right after the choice, while the menu fades out.
 TEST_F(Hud, ATouchOnAClosingMenuSteers) {
-    OpenGift();
+    OpenGiftMenu();
     world.Run(0.5f);
     Vec3 stood = Place();
-    Vec2 gift = MiddleOf(Rows(Part<CUiMenuIngameGift>())[1]->GetTransform());
-    world.Touch(gift);
+    Vec2 row = MiddleOf(Rows(Part<CUiMenuIngameGift>())[1]->GetTransform());
+    world.Touch(row);
     while (Menus().IsActive() && Part<CUiMenuIngameGift>().MenuState() != EMenuState::Closing)
         world.Step(frame);
     ASSERT_TRUE(Menus().IsActive());
-    SimulatedInput::Down(1, gift);
+    SimulatedInput::Down(1, row);
     world.Step(frame);
-    SimulatedInput::Move(1, gift + Vec2{0, 100});
+    SimulatedInput::Move(1, row + Vec2{0, 100});
     world.Run(0.8f);
     EXPECT_FALSE(Menus().IsActive());
     EXPECT_GT(Place().z, stood.z + 2);
@@ -267,7 +267,7 @@ TEST_F(Hud, ATouchOnAClosingMenuSteers) {
 }
 
 TEST_F(Hud, ALostFocusPausesTheRunUnlessALevelUpIsPending) {
-    run->AddXp(toSecondLevel);
+    run->AddXp(xpToLevel2);
     world.Run(1);
     LookAway();
     world.Run(0.2f);
@@ -424,7 +424,7 @@ TEST_F(Hud, TheTimeLimitLeadsToTheEndingScreenOnce) {
     Json::Fill(*run, R"({"initialPlayerInfo": {"arenaEvent": 16}})"); // the time limit event is over
     world.Run(1);
     Json::Fill(*run, R"({"initialPlayerInfo": {"arenaEvent": 1}})"); // this chapter has only the standard ending screen
-    run->AddXp(toSecondLevel);
+    run->AddXp(xpToLevel2);
     world.Run(1);
     yard->Hud()->OnTimeLimitedEnd();
     Menus().OpenEscapeMenu(); // at the last moment
@@ -553,8 +553,8 @@ TEST_F(Hud, AReshuffleCostsGold) {
         world.Run(0.1f);
         return MiddleOf(Rows(LevelUp()).back()->GetTransform());
     };
-    const Vec2 gift = offer(false);
-    EXPECT_EQ(offer(true), gift) << "the rows must not move";
+    const Vec2 row = offer(false);
+    EXPECT_EQ(offer(true), row) << "the rows must not move";
     PointerEvent press;
     CBaseGame::Instance()->ConnectingScreenPassed = true; // otherwise everything is free
     host->gold = 20;
@@ -569,7 +569,7 @@ TEST_F(Hud, AReshuffleCostsGold) {
     EXPECT_EQ(run->BoughtReshuffles(), 1);
     EXPECT_EQ(host->gold, 35);
     world.Run(2);
-    EXPECT_EQ(MiddleOf(Rows(LevelUp()).back()->GetTransform()), gift);
+    EXPECT_EQ(MiddleOf(Rows(LevelUp()).back()->GetTransform()), row);
     Tap(button);
     world.Run(0.5f);
     EXPECT_EQ(run->BoughtReshuffles(), 1) << "one reshuffle per opening";

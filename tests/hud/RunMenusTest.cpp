@@ -213,20 +213,20 @@ TEST_F(RunMenusFixture, TheFirstVictoryIsANewRecord) {
 }
 
 TEST_F(RunMenusFixture, ThePauseMenuShowsNewAbilitiesAndConfirmsLeaving) {
-    auto gifts = [&] { return Find::All<CUiMenuEscapeAbility>().size(); };
+    auto abilities = [&] { return Find::All<CUiMenuEscapeAbility>().size(); };
     CPlayer& hero = *game->PlayerReference().Player;
     hero.AddAbility(EAbilityId::Multishot);
     hero.AddAbility(EAbilityId::Multishot);
     Open(EMenuIngame::Escape);
     EXPECT_TRUE(IsStopped());
-    EXPECT_EQ(gifts(), 2u);
+    EXPECT_EQ(abilities(), 2u);
     Tap(EMenuIngame::Escape, "SafeArea/Sheet/Back");
     host->answers.back()();
     world.Run(0.5f);
     EXPECT_FALSE(IsOpen(EMenuIngame::Escape) || IsStopped());
     hero.AddAbility(EAbilityId::Poison);
     Open(EMenuIngame::Escape);
-    EXPECT_EQ(gifts(), 3u);
+    EXPECT_EQ(abilities(), 3u);
 
     game->PlayerInfo->SetCurrentRound(3);
     auto& dialogs = CBaseGame::Instance()->PersistentMenuManager();
@@ -244,17 +244,17 @@ TEST_F(RunMenusFixture, ThePauseMenuShowsNewAbilitiesAndConfirmsLeaving) {
 }
 
 TEST_F(RunMenusFixture, ThePauseMenuShowsMoreDamageForExtraBullets) {
-    auto damageASecond = [this] {
+    auto damagePerSecond = [this] {
         const auto rows = Open(EMenuIngame::Escape).AllInChildren<CUiMenuEscapeStatsRow>();
         const int damage = std::stoi(rows.end()[-2]->GetTransform().Find("Value")->Get<Text>()->GetText());
         menus->CloseMenu(EMenuIngame::Escape);
         world.Run(0.5f);
         return damage;
     };
-    for (EAbilityId gift : {EAbilityId::Multishot, EAbilityId::FrontBulletPlusOne}) {
-        const int before = damageASecond();
-        Run().AddAbility(gift);
-        EXPECT_GT(damageASecond(), before) << EnumName(gift);
+    for (EAbilityId ability : {EAbilityId::Multishot, EAbilityId::FrontBulletPlusOne}) {
+        const int before = damagePerSecond();
+        Run().AddAbility(ability);
+        EXPECT_GT(damagePerSecond(), before) << EnumName(ability);
     }
 }
 
@@ -403,10 +403,10 @@ TEST_F(RunMenusFixture, AResumedRunKeepsTheReshuffledOffer) {
     auto offer = [this] {
         world.Run(5); // until the experience bar is full and the reels have stopped
         EXPECT_TRUE(IsOpen(EMenuIngame::LevelUp));
-        std::vector<EAbilityId> gifts;
+        std::vector<EAbilityId> abilities;
         for (auto* row : menus->GetMenu(EMenuIngame::LevelUp)->AllInChildren<CUiIngameAbilityRow>())
-            gifts.push_back(row->CurrentAbilityId());
-        return gifts;
+            abilities.push_back(row->CurrentAbilityId());
+        return abilities;
     };
     Run().AddXp(122);
     const auto refused = offer();

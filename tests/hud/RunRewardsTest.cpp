@@ -22,7 +22,7 @@ public:
     }
     // Creates the account as it was when the run started.
     void Enter(const CPlayerInfo& run) {
-        account = CAccount::New("hunter", now);
+        account = CAccount::New("player", now);
         account.info.playerProgress.maxUnlockedChapter = run.ChapterId(); // arena events require a league
         account.info.battlePass->premiumEnabled = run.HasBattlePass();
         account.info.scrapBoost = run.ScrapBoost();
@@ -79,14 +79,14 @@ TEST_F(RunRewards, ShownOnTheEndingScreenReachTheAccount) {
         {"churchyard", 40, false, 0, {}},
     };
     int& offered = const_cast<int&>(CCloudServices::Value(ERemoteConfigKeys::AbtestEndScreenDoubleButtons).IntValue);
-    for (const SRun& way : runs) {
-        SCOPED_TRACE(way.scene + ToText(way.rooms) + "/" + ToText(way.offer));
-        offered = way.offer;
-        BeginAnew(way.scene);
+    for (const SRun& each : runs) {
+        SCOPED_TRACE(each.scene + ToText(each.rooms) + "/" + ToText(each.offer));
+        offered = each.offer;
+        BeginAnew(each.scene);
         server->Enter(Run());
-        while (Level().CurrentRound() < std::min(way.rooms, Level().GameMode().roomsCount - 1))
+        while (Level().CurrentRound() < std::min(each.rooms, Level().GameMode().roomsCount - 1))
             GoOn();
-        if (Room().RoomType() == ERoomType::Boss && way.rooms < 40) {
+        if (Room().RoomType() == ERoomType::Boss && each.rooms < 40) {
             world.WaitFor([] { return !Level().IsBlendingToNewRoom; });
             CurrentBattle::Enemies()->InstaKill();
             world.WaitFor([] { return Run().CurrentRoundCompleted(); });
@@ -94,20 +94,20 @@ TEST_F(RunRewards, ShownOnTheEndingScreenReachTheAccount) {
         }
         Run().AddScrap(105);
         Run().AddSoftCurrency(50, true);
-        if (way.isCutOff) {
+        if (each.isCutOff) {
             Game().Save();
-            Begin(way.scene);
+            Begin(each.scene);
             ASSERT_TRUE(Run().IsLoadedFromSave());
         }
         ending =
             Run().ArenaEvent() == EArenaEvent::Standard ? EMenuIngame::EndingScreen : EMenuIngame::ArenaEndingScreen;
-        if (way.rooms < Level().GameMode().roomsCount)
+        if (each.rooms < Level().GameMode().roomsCount)
             Level().TryEndMission(true, true);
         else
             UseExitUntil([this] { return IsOpen(ending); });
         world.Run(3);
         ASSERT_TRUE(IsOpen(ending));
-        for (const char* ad : way.ads) {
+        for (const char* ad : each.ads) {
             Tap(ending, std::string("SafeArea/Sheet/Content/Ads/") + ad);
             host->onWatched();
             world.Run(2.5f);
@@ -125,10 +125,10 @@ TEST_F(RunRewards, ShownOnTheEndingScreenReachTheAccount) {
                 host->answers.back()();
             }
             const CTransportUserInfo& got = server->account.info;
-            CAccount before = CAccount::New("hunter", CServedHost::now);
+            CAccount before = CAccount::New("player", CServedHost::now);
             EXPECT_EQ(silver, got.actualSoftCurrency - before.info.actualSoftCurrency);
             EXPECT_EQ(scrap, got.scrap);
-            EXPECT_EQ(server->last.killedBosses > 0, way.rooms > 5) << "bosses come in later rooms";
+            EXPECT_EQ(server->last.killedBosses > 0, each.rooms > 5) << "bosses come in later rooms";
             EXPECT_EQ(trophies, got.trophies);
             before.AddXp(xp);
             EXPECT_EQ(before.info.level, got.level);

@@ -74,12 +74,12 @@ TEST_F(RunTest, AbilitiesChangeTheStats) {
 TEST_F(RunTest, EachAbilityAndPerkChangesOnlyItsOwnStats) {
     using A = EAbilityId;
     enum { Health, Damage, Pause, Critical, Dodge, Speed, Reload, Magazine, Levels, Experience, Count };
-    using Figures = std::array<float, Count>;
-    constexpr Figures plain{600, 64, 0.3f, 0.05f, 0.6f, 8, 1, 30, 10, 20};
+    using Stats = std::array<float, Count>;
+    constexpr Stats plain{600, 64, 0.3f, 0.05f, 0.6f, 8, 1, 30, 10, 20};
     const struct {
-        A gift;
+        A ability;
         EPerkId perk;
-        std::map<int, float> moved;
+        std::map<int, float> changed;
     } cases[] = {{A::None, EPerkId::None, {}},
                  {A::HealthMax, {}, {{Health, 690}}},
                  {A::DamageBoost, {}, {{Damage, 80}}},
@@ -103,23 +103,23 @@ TEST_F(RunTest, EachAbilityAndPerkChangesOnlyItsOwnStats) {
     for (const auto& one : cases) {
         host.perk = one.perk;
         CPlayerInfo run(Loadout(), &host);
-        if (one.gift != A::None)
-            run.AddAbility(one.gift);
+        if (one.ability != A::None)
+            run.AddAbility(one.ability);
         run.AddXp(20);
-        const Figures now{run.MaxHealth(),
-                          run.Damage,
-                          run.FireRate,
-                          run.CriticalChance,
-                          run.DodgeChance,
-                          run.MoveSpeed,
-                          run.ReloadSpeedModificator,
-                          static_cast<float>(run.GetMaxAmmo(EItemId::Weapon_Mp5)),
-                          static_cast<float>(run.GetMaxLevel()),
-                          static_cast<float>(run.XpOnCurrentLevel())};
+        const Stats now{run.MaxHealth(),
+                        run.Damage,
+                        run.FireRate,
+                        run.CriticalChance,
+                        run.DodgeChance,
+                        run.MoveSpeed,
+                        run.ReloadSpeedModificator,
+                        static_cast<float>(run.GetMaxAmmo(EItemId::Weapon_Mp5)),
+                        static_cast<float>(run.GetMaxLevel()),
+                        static_cast<float>(run.XpOnCurrentLevel())};
         for (int i = 0; i < Count; i++)
             EXPECT_FLOAT_EQ(now[static_cast<size_t>(i)],
-                            one.moved.contains(i) ? one.moved.at(i) : plain[static_cast<size_t>(i)])
-                << EnumName(one.gift) << " " << EnumName(one.perk) << " " << i;
+                            one.changed.contains(i) ? one.changed.at(i) : plain[static_cast<size_t>(i)])
+                << EnumName(one.ability) << " " << EnumName(one.perk) << " " << i;
     }
 }
 
@@ -127,20 +127,20 @@ TEST_F(RunTest, EachAbilityAndPerkChangesOnlyItsOwnStats) {
 TEST_F(RunTest, NoAbilityReducesDamagePerSecond) {
     CInitialPlayerInfo loadout = Loadout();
     loadout.attackSpeed.baseValue = CResources::GetWeaponConfig(EItemId::Weapon_Mp5)->attackSpeed;
-    auto worth = [](const CPlayerInfo& run) {
+    auto damagePerSecond = [](const CPlayerInfo& run) {
         constexpr float fastest = 0.2f;
         const int bullets = (1 + run.GetActiveAbilitiesCount(EAbilityId::Multishot)) *
                             (1 + run.GetActiveAbilitiesCount(EAbilityId::FrontBulletPlusOne));
         return run.Damage * static_cast<float>(bullets) / std::max(run.FireRate, fastest);
     };
     for (EAbilityId held : CResources::GetAllAbilities())
-        for (EAbilityId gift : CResources::GetAllAbilities()) {
+        for (EAbilityId ability : CResources::GetAllAbilities()) {
             CPlayerInfo run(loadout, &host);
-            for (EAbilityId next : {held, gift})
+            for (EAbilityId next : {held, ability})
                 for (int i = 0; i < std::min(CResources::GetAbilityConfig(next)->maxDropsCount, 5); i++) {
-                    const float before = worth(run);
+                    const float before = damagePerSecond(run);
                     run.AddAbility(next);
-                    EXPECT_GE(worth(run), before) << EnumName(next) << " after " << EnumName(held);
+                    EXPECT_GE(damagePerSecond(run), before) << EnumName(next) << " after " << EnumName(held);
                 }
         }
 }
@@ -226,7 +226,7 @@ TEST_F(RunTest, ADamagedRunIsRepairedIfPossible) {
     CPlayerInfo run(Loadout(), &host);
     run.SaveRandomUsesCount(ERandomType::Mission);
     const std::string whole = Json::Write(run);
-    auto mended = [&](std::string_view member, std::string_view value) -> std::string {
+    auto repaired = [&](std::string_view member, std::string_view value) -> std::string {
         std::string text = whole;
         const std::string name = "\"" + std::string(member) + "\":";
         // the last occurrence, since the loadout comes first
@@ -240,7 +240,7 @@ TEST_F(RunTest, ADamagedRunIsRepairedIfPossible) {
         return text.substr(place(), end() - place());
     };
     const struct {
-        const char *member, *value, *mended;
+        const char *member, *value, *repaired;
     } cases[] = {
         {"currentRound", "39", "39"},
         {"currentRound", "40", "39"},
@@ -257,7 +257,7 @@ TEST_F(RunTest, ADamagedRunIsRepairedIfPossible) {
         {"championId", "200", "none"},
     };
     for (const auto& one : cases)
-        EXPECT_EQ(mended(one.member, one.value), one.mended) << one.member << " " << one.value;
+        EXPECT_EQ(repaired(one.member, one.value), one.repaired) << one.member << " " << one.value;
     EXPECT_FALSE(CPlayerInfo().RepairAfterLoad());
     CInitialPlayerInfo strange = Loadout();
     strange.minions.emplace_back().id = static_cast<EAiId>(4711);
@@ -402,8 +402,8 @@ TEST_F(RunTest, OffersSuitTheWeaponAndTheEvent) {
         loadout.weapons.front() = {5, one.gun, 1};
         loadout.arenaEvent = one.event;
         std::set<A> left = offered(CPlayerInfo(loadout, &host)), expected = all;
-        for (A gift : one.never)
-            EXPECT_EQ(expected.erase(gift), 1u) << EnumName(gift);
+        for (A ability : one.never)
+            EXPECT_EQ(expected.erase(ability), 1u) << EnumName(ability);
         EXPECT_EQ(left, expected) << EnumName(one.gun) << " " << EnumName(one.event);
     }
 

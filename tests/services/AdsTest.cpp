@@ -107,7 +107,7 @@ void FetchRemoteValues(TestWorld& world, std::string_view values) {
 // The player has watched a rewarded ad. Later he reaches a place for an interstitial.
 TEST_F(Ads, PlayInterstitialsAccordingToTheRemoteConfig) {
     using enum EAdSources;
-    constexpr const char* delivered = "{}";
+    constexpr const char* defaults = "{}";
     constexpr const char* fromLevelFive = R"({ "advert_minimal_player_level": 5 })";
     constexpr const char* afterBosses = R"({ "advert_minimal_player_level": 5, "advert_interstitial_trigger": 1 })";
     constexpr const char* everyFifth = R"({ "advert_minimal_player_level": 5, "advert_interstitial_trigger": 2 })";
@@ -121,9 +121,9 @@ TEST_F(Ads, PlayInterstitialsAccordingToTheRemoteConfig) {
         EAdSources place;
         int round;
         bool plays;
-        bool hasPaid = false;
+        bool isPurchaser = false;
     } cases[] = {
-        {delivered, 999, 400, GoGameFromMainMenu, 0, false},
+        {defaults, 999, 400, GoGameFromMainMenu, 0, false},
         {fromLevelFive, 4, 400, GoGameFromMainMenu, 0, false},
         {fromLevelFive, 5, 400, GoGameFromMainMenu, 0, true},
         {fromLevelFive, 5, 400, InterestialAfterCrate, 0, true},
@@ -148,7 +148,7 @@ TEST_F(Ads, PlayInterstitialsAccordingToTheRemoteConfig) {
         ServicePanel::Answer("Watched");
         world.Run(0.5f);
         Account().playerLevel = one.level;
-        CSmartSegmentation::ClientIsPuchaser = one.hasPaid;
+        CSmartSegmentation::ClientIsPuchaser = one.isPurchaser;
         for (float time = 0; time < one.seconds / 2; time++)
             world.Step(1);
         Clock::Miss(one.seconds / 2); // while the game is in the background
@@ -164,7 +164,7 @@ TEST_F(Ads, PlayInterstitialsAccordingToTheRemoteConfig) {
         EXPECT_EQ(heard, one.plays ? "seen" : "none");
     }
     CSmartSegmentation::ClientIsPuchaser = false;
-    FetchRemoteValues(world, delivered);
+    FetchRemoteValues(world, defaults);
 }
 
 namespace {

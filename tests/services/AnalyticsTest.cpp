@@ -9,9 +9,9 @@ namespace {
 using Lines = std::vector<std::string>;
 
 // Writes one line per event. Strings are quoted; + marks events that both services receive.
-class Mailbox final : public Analytics {
+class RecordingAnalytics final : public Analytics {
 public:
-    explicit Mailbox(Lines& lines) : lines(lines) {}
+    explicit RecordingAnalytics(Lines& lines) : lines(lines) {}
     void Event(AnalyticsSink sink, std::string_view name, const Values& values) override {
         if (sink == AnalyticsSink::Engine) {
             isMirrored = true;
@@ -34,7 +34,7 @@ private:
 };
 
 struct AnalyticsEvents : testing::Test {
-    AnalyticsEvents() { Replace<Analytics>(std::make_unique<Mailbox>(lines)); }
+    AnalyticsEvents() { Replace<Analytics>(std::make_unique<RecordingAnalytics>(lines)); }
     ~AnalyticsEvents() override { CAnalytics::IsAppFirstRun = false; }
     Lines Taken() { return std::exchange(lines, {}); }
 

@@ -12,11 +12,11 @@ TEST(RunOnMainThread, RunsActionsInOrderDespiteErrors) {
             queue.AddAction([&] { seen += "d"; });
         });
         queue.AddAction(nullptr);
-        queue.AddAction([] { throw std::runtime_error("The picture is broken"); });
+        queue.AddAction([] { throw std::runtime_error("The action failed"); });
         queue.AddAction([&] { seen += "c"; });
     }).join();
     EXPECT_EQ(seen, "");
-    world.Expect("The picture is broken");
+    world.Expect("The action failed");
     world.Step();
     EXPECT_EQ(seen, "ac") << "new actions wait for the next frame";
     world.Step();

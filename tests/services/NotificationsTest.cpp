@@ -10,7 +10,7 @@
 
 using Provider = CNotificationProviderLocal;
 
-static void Remind(Provider& provider, int id, const char* title, int seconds) {
+static void Schedule(Provider& provider, int id, const char* title, int seconds) {
     provider.SetNotification(CNotificationDataLocal(id, title, "", "", ""), seconds);
 }
 
@@ -23,16 +23,16 @@ TEST(LocalNotifications, AppearInTheBackgroundAndSurviveARestart) {
     TestWorld world;
     auto provider = std::make_unique<Provider>(1.0f, 0.0f, 0.0f, 1.0f);
     Service<Notifications>().RequestPermission();
-    Remind(*provider, 1, "replaced", 10);
-    Remind(*provider, 1, "crate", 60);
-    Remind(*provider, 2, "past", -5);
+    Schedule(*provider, 1, "replaced", 10);
+    Schedule(*provider, 1, "crate", 60);
+    Schedule(*provider, 2, "past", -5);
     world.Run(20);
     provider->OnApplicationFocus(false);
     provider->OnApplicationFocus(true);
     world.Run(50);
     EXPECT_EQ(TimesShown("crate"), 0) << "not while the game is in the foreground";
 
-    Remind(*provider, 1, "crate", 60);
+    Schedule(*provider, 1, "crate", 60);
     provider->OnApplicationFocus(false);
     provider = std::make_unique<Provider>(1.0f, 0.0f, 0.0f, 1.0f);
     provider->OnApplicationFocus(false);
@@ -61,7 +61,7 @@ TEST(LocalNotifications, KeepTheirTimeWhenDaylightSavingStarts) {
     const sys_days lastDay = 2027y / March / 27;
     Time::Freeze(lastDay + 20h); // 21:00 local time
     Provider provider(1.0f, 0.0f, 0.0f, 1.0f);
-    Remind(provider, 1, "crate", 12 * 3600);
+    Schedule(provider, 1, "crate", 12 * 3600);
     provider.OnApplicationFocus(false);
     EXPECT_EQ(phone.due, lastDay + 34h) << "10:00, since one hour is skipped";
     ::unsetenv("TZ");

@@ -27,7 +27,7 @@
 
 namespace {
 constexpr EProductId coins = EProductId::TinyGoldPack, packWithCrate = EProductId::LocationPack3;
-constexpr EChampionId hunter = EChampionId::Champ11Tony;
+constexpr EChampionId champion = EChampionId::Champ11Tony;
 
 // Buys at the local store and server.
 class Buyer {
@@ -39,11 +39,11 @@ protected:
             hits.ConnectHit([this](const CHitConnectResponse&) { isSignedIn = true; }, [](EErrorState) {});
         }));
         world.WaitFor([&] { return isSignedIn && game.Purchasing().IsInited(); });
-        Rest();
+        WaitUntilIdle();
     }
     ~Buyer() { hits.DeleteCommToken(); }
 
-    void Rest() {
+    void WaitUntilIdle() {
         world.WaitFor([&] {
             return !account.IsResolving() && !account.rewardsToClaim.claimingInProgress() && hits.HitsInQueue() == 0 &&
                    hits.ProcessingHits() == 0 && !menus.InAppWaitingScreen()->IsActive();
@@ -54,7 +54,7 @@ protected:
         return {.onStoreValidation = [this] { heard += "charged "; },
                 .onServerValidation =
                     [this](const CValidatePurchaseResponse* answer) {
-                        heard += !answer ? "hunter " : answer->rewards ? "sold " : "known ";
+                        heard += !answer ? "champion " : answer->rewards ? "sold " : "known ";
                     },
                 .onFail = [this] { heard += "failed "; },
                 .applyReward = true};
@@ -63,11 +63,11 @@ protected:
         heard.clear();
         ServicePanel::Answer(pressed);
         game.Shop().BuyForRealMoney(product, Order());
-        Rest();
+        WaitUntilIdle();
         return heard;
     }
     // Returns to the main menu with a new record.
-    void ComeBack() {
+    void ReturnToMenu() {
         menu->OnUnload();
         menu = &world.Spawn<CFakeMainMenu>();
         ExpectEqualAccounts();
@@ -76,8 +76,8 @@ protected:
         std::optional<CTransportUserInfo> record;
         hits.UserInfoHit([&](const CUserInfoResponse& answer) { record = answer.userInfo; }, [](EErrorState) {});
         world.WaitFor([&] { return record.has_value(); });
-        Rest();
-        Rest(); // leftover rewards are shown after the record
+        WaitUntilIdle();
+        WaitUntilIdle(); // leftover rewards are shown after the record
         EXPECT_EQ(account.Gold(), ServerGold());
         EXPECT_TRUE(menu->isInputFree);
     }
@@ -86,7 +86,7 @@ protected:
         hits.UserInfoHit([&](const CUserInfoResponse& answer) { gold = answer.userInfo.actualHardCurrency; },
                          [](EErrorState) {});
         world.WaitFor([&] { return gold >= 0; });
-        Rest();
+        WaitUntilIdle();
         return gold;
     }
     static void Lose(EHit hit) {
@@ -141,7 +141,7 @@ TEST_F(ShopTest, HandlesOneStorePurchaseAtATime) {
     game.Shop().BuyForRealMoney(packWithCrate, Order());
     EXPECT_EQ(heard, "failed ");
     ServicePanel::Answer("Buy");
-    Rest();
+    WaitUntilIdle();
     EXPECT_EQ(heard, "failed charged sold ");
 }
 
@@ -157,15 +157,15 @@ TEST_F(ShopTest, DeliversAPaidPurchaseAfterALostResponse) {
     Lose(EHit::BuyChampionRequest);
     heard.clear();
     ServicePanel::Answer("Buy");
-    game.Shop().BuyChampForRealMoney(hunter, Order());
-    Rest();
+    game.Shop().BuyChampForRealMoney(champion, Order());
+    WaitUntilIdle();
     EXPECT_EQ(heard, "charged failed ");
     EXPECT_EQ(CPurchasing::GetRunningPurchases().size(), 2u);
 
-    ComeBack();
+    ReturnToMenu();
     EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
     EXPECT_GT(account.Gold(), gold);
-    EXPECT_TRUE(account.champs.HasChamp(hunter));
+    EXPECT_TRUE(account.champs.HasChamp(champion));
 }
 
 // The main menu was reloaded while the store dialog was open.
@@ -175,7 +175,7 @@ TEST_F(ShopTest, DeliversAPurchaseThatIsPaidAfterItsMenuClosed) {
     menu->OnUnload();
     menu = &world.Spawn<CFakeMainMenu>();
     ServicePanel::Answer("Buy");
-    Rest();
+    WaitUntilIdle();
     EXPECT_GT(account.Gold(), gold);
 }
 
@@ -188,11 +188,11 @@ TEST_F(ShopTest, ContinuesIfTheServerFailsToReadAReceipt) {
     menus.Clear(); // closes the error dialog
 
     Refuse(1);
-    ComeBack();
+    ReturnToMenu();
     EXPECT_FALSE(menus.IsMenuActive(EMenuPersistent::Dialog));
     EXPECT_EQ(CPurchasing::GetRunningPurchases().size(), 1u);
     EXPECT_EQ(account.FreeSkillPoints(), points + 20);
-    ComeBack();
+    ReturnToMenu();
     EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
 }
 
@@ -202,7 +202,7 @@ TEST_F(ShopTest, ReportsARefusedReceiptAfterEarlierErrors) {
     EXPECT_EQ(Buy(coins, "Buy"), "charged failed ");
     menus.Clear();
     Refuse(1, EErrorState::InvalidPurchaseValidation);
-    ComeBack();
+    ReturnToMenu();
     EXPECT_TRUE(menus.IsMenuActive(EMenuPersistent::Dialog));
     EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
 }
@@ -215,7 +215,7 @@ TEST_F(ShopTest, StopsWaitingForACrateAfterAnError) {
     account.SetFinalHolyWater(total);
     account.Cleanup(false, false);
     EXPECT_EQ(account.HolyWater(), total);
-    ComeBack();
+    ReturnToMenu();
     EXPECT_EQ(std::ranges::count_if(menu->lines, [](auto& line) { return line.starts_with("4 opens"); }), 1);
 }
 
@@ -238,7 +238,7 @@ TEST_F(ShopTest, IgnoresAnOldPurchaseDuringANewOne) {
     EXPECT_EQ(listener.OnBought(old), StoreAnswer::Complete);
     EXPECT_EQ(heard, "");
     ServicePanel::Answer("Buy");
-    Rest();
+    WaitUntilIdle();
     EXPECT_EQ(heard, "charged sold ");
 }
 
@@ -268,7 +268,7 @@ TEST_F(ShopTest, KeepsTheBalanceOfGoldBoughtAndSpentInARun) {
     hits.StartBattleRequestHit(
         run.chapter, false, {}, false, EArenaEvent::Standard,
         [&](const CStartBattleResponse& started) { run.battleId = started.battleId; }, failed);
-    Rest();
+    WaitUntilIdle();
 
     CShop::SOrder order = Order();
     order.applyReward = false;
@@ -277,12 +277,12 @@ TEST_F(ShopTest, KeepsTheBalanceOfGoldBoughtAndSpentInARun) {
     };
     ServicePanel::Answer("Buy");
     game.Shop().BuyForRealMoney(coins, order);
-    Rest();
+    WaitUntilIdle();
     EXPECT_EQ(BattleHost().Gold(), gold + 2 * pack) << "the first purchase is doubled";
     BattleHost().AddGold(-revival, ECurrencyModificationSource::IngameRevive);
     BattleHost().EndBattle(
         run, [](const CEndBattleResponse&) {}, failed);
-    Rest();
+    WaitUntilIdle();
     SetBattleHost(nullptr);
     menu = &world.Spawn<CFakeMainMenu>();
     ExpectEqualAccounts();
@@ -311,7 +311,7 @@ TEST_F(ShopTest, AFailedPurchaseDoesNotEndTheRun) {
             EXPECT_EQ(Scenes::Active().Name(), here);
         }
     }
-    ComeBack();
+    ReturnToMenu();
     EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
     EXPECT_GT(ServerGold(), gold);
 }
@@ -320,14 +320,14 @@ TEST_F(ShopTest, AFailedPurchaseDoesNotEndTheRun) {
 
 namespace {
 // A session that continues with the data of the last one, and may crash at any moment of a purchase.
-class Mortal : Buyer {
+class CrashingBuyer : Buyer {
 public:
-    explicit Mortal(const std::string& folder) : Buyer(folder) {}
+    explicit CrashingBuyer(const std::string& folder) : Buyer(folder) {}
 
     // If the store delivered a purchase late, the next visit of the menu sends it.
     void ExpectAllThatWasPaidFor() {
         for (int visits = 0; visits < 3 && CPurchasing::HaveSomePurchasesToProcess(); visits++)
-            ComeBack();
+            ReturnToMenu();
         ExpectEqualAccounts();
         EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
         const auto journal = Files::Read(Files::DataFolder() + "/store-journal.json");
@@ -338,16 +338,16 @@ public:
         for (size_t at = 0; (at = events.find("Store: sold", at)) != events.npos; at++)
             sold++;
         auto accounts = Database::Open(CGameServer::DefaultPath());
-        bool hasHunter = false;
+        bool hasChampion = false;
         for (Statement all = accounts->Prepare("SELECT answer FROM receipts"); all.Next(); redeemed++) {
             const auto answer = Json::Read<CValidatePurchaseResponse>(all.Text(0));
             if (answer && answer->rewards)
                 spins += answer->rewards->reward.luckyWheelSpins;
-            hasHunter |= all.Text(0).empty();
+            hasChampion |= all.Text(0).empty();
         }
         EXPECT_GE(redeemed, sold) << "a paid purchase is lost";
         EXPECT_EQ(account.LuckyWheelRemainingSpins(), spins) << "each purchase counts once";
-        EXPECT_EQ(account.champs.HasChamp(hunter), hasHunter);
+        EXPECT_EQ(account.champs.HasChamp(champion), hasChampion);
     }
     void Buy(int what) {
         ServicePanel::Answer("Buy");
@@ -357,8 +357,8 @@ public:
         else if (what == 1)
             game.Shop().BuyForRealMoney(EProductId::LocationPack5, Order());
         else if (what == 2)
-            game.Shop().BuyChampForRealMoney(hunter, Order());
-        Rest();
+            game.Shop().BuyChampForRealMoney(champion, Order());
+        WaitUntilIdle();
     }
 
 private:
@@ -373,10 +373,10 @@ private:
 // disk.
 TEST(Money, IsNeverLostInACrash) {
     constexpr int nothing = 3;
-    if (const char* life = std::getenv("LIFE")) {
-        Mortal player(life + 1);
+    if (const char* session = std::getenv("LIFE")) {
+        CrashingBuyer player(session + 1);
         player.ExpectAllThatWasPaidFor();
-        if (const int what = *life - '0'; what != nothing)
+        if (const int what = *session - '0'; what != nothing)
             player.Buy(what);
         _exit(testing::Test::HasFailure());
     }

@@ -8,12 +8,12 @@ namespace {
 // Counts the callbacks of a login.
 struct Logins {
     void Try(CGooglePlay& provider) {
-        provider.Login([this] { welcomed++; }, [this] { refused++; });
+        provider.Login([this] { succeeded++; }, [this] { failed++; });
     }
-    int welcomed = 0, refused = 0;
+    int succeeded = 0, failed = 0;
 };
 
-Size SizeOf(Texture* picture) { return picture ? picture->GetSize() : Size(); }
+Size SizeOf(Texture* texture) { return texture ? texture->GetSize() : Size(); }
 } // namespace
 
 TEST(GooglePlay, SignsInAndCachesTheAvatar) {
@@ -23,7 +23,7 @@ TEST(GooglePlay, SignsInAndCachesTheAvatar) {
     logins.Try(*provider);
     EXPECT_FALSE(provider->IsValid());
     world.Run(0.1f);
-    EXPECT_EQ(logins.welcomed, 1);
+    EXPECT_EQ(logins.succeeded, 1);
     EXPECT_EQ(provider->ServiceToken(), Service<SignIn>().Token());
     EXPECT_FALSE(provider->Avatar()) << "no avatar is cached yet";
     provider->CustomUpdate();
@@ -52,13 +52,13 @@ TEST(GooglePlay, FailsWithoutATokenAndIsSilentAfterDestruction) {
     Files::Write(world.DataFolder() + "/player.json", AsBytes(R"({ "signsIn": false })"));
     logins.Try(*provider);
     world.Run(0.1f);
-    EXPECT_EQ(logins.refused, 1);
+    EXPECT_EQ(logins.failed, 1);
 
     Files::Remove(world.DataFolder() + "/player.json");
     logins.Try(*provider);
     provider.reset();
     world.Run(0.1f);
-    EXPECT_EQ(logins.welcomed, 0);
+    EXPECT_EQ(logins.succeeded, 0);
 }
 
 TEST(GooglePlay, IgnoresADamagedAvatar) {

@@ -32,13 +32,13 @@ protected:
     void Await(ELanguage language) {
         world.WaitFor([=] { return CSettings::Global().Language() == language; });
     }
-    std::vector<int> Letters() { return CBaseGame::Instance()->GetBundleManager().GetLoadedBundleIds(); }
+    std::vector<int> LoadedFonts() { return CBaseGame::Instance()->GetBundleManager().GetLoadedBundleIds(); }
 
     TestWorld world;
     CMenuManagerPersistent& menus;
 };
 
-static std::string MissingLetters(const std::string& code) {
+static std::string MissingCharacters(const std::string& code) {
     std::string text = Content::Text("Localizations/" + code).value_or(""), missing;
     std::set<char32_t> letters;
     for (std::string_view left = text; !left.empty();)
@@ -71,13 +71,13 @@ TEST_F(Languages, HaveAllTheirCharacters) {
         Await(language);
         std::string code(CSettings::Global().GetCurrentLanguage());
         EXPECT_EQ(CTranslation::Instance()->CurrentLanguage(), code);
-        EXPECT_EQ(MissingLetters(code), "") << code;
+        EXPECT_EQ(MissingCharacters(code), "") << code;
         if (language == ELanguage::Jp || language == ELanguage::Cn)
             ExpectAnyName();
-        EXPECT_LE(Letters().size(), 1u);
+        EXPECT_LE(LoadedFonts().size(), 1u);
     }
     Choose(ELanguage::En);
-    EXPECT_TRUE(Letters().empty());
+    EXPECT_TRUE(LoadedFonts().empty());
     EXPECT_EQ(Content::Load<Font>("fonts/title")->Fallbacks(), fallbacks);
 }
 
@@ -90,7 +90,7 @@ TEST_F(Languages, TheLastChoiceIsAppliedAfterTheMenuCloses) {
     Await(ELanguage::Ko);
     world.Run(1);
     EXPECT_EQ(CTranslation::Instance()->CurrentLanguage(), "ko");
-    EXPECT_EQ(Letters().size(), 1u);
+    EXPECT_EQ(LoadedFonts().size(), 1u);
     CSettings().Init(); // as after a restart
     EXPECT_EQ(CSettings::Global().Language(), ELanguage::Ko);
 }

@@ -71,11 +71,11 @@ TEST(Settings, DefaultToThePhonesMemoryAndAreSaved) {
 TEST(Settings, LimitTheFrameRate) {
     TestWorld world;
     CSettings().Init();
-    for (auto [choice, pictures] :
+    for (auto [choice, frameRate] :
          {std::pair(EFramerate::Thirty, 30), {EFramerate::FourtyFive, 45}, {EFramerate::Max, 60}}) {
         CSettings::Global().SetTargetFramerate(choice);
         CSettings().ApplyChanges();
-        EXPECT_EQ(App::FrameRate(), pictures);
+        EXPECT_EQ(App::FrameRate(), frameRate);
     }
 }
 
@@ -88,7 +88,7 @@ TEST(Settings, ScaleTheFrameByQuality) {
     world.Step();
     struct {
         EQuality quality;
-        Size picture;
+        Size frame;
         float downsample;
     } cases[] = {{EQuality::Low, {720, 1600}, 0.35f},
                  {EQuality::Medium, {900, 2000}, 0.425f},
@@ -99,7 +99,7 @@ TEST(Settings, ScaleTheFrameByQuality) {
         CSettings::Global().SetQuality(each.quality);
         EXPECT_EQ(Screen::Current(), before);
         CSettings::Global().SetMusic(EOnOff::On);
-        EXPECT_EQ(Screen::Current(), each.picture);
+        EXPECT_EQ(Screen::Current(), each.frame);
         EXPECT_FLOAT_EQ(CSettings::Global().Downsample(), each.downsample);
         EXPECT_EQ(Render::Quality(), static_cast<int>(each.quality));
         EXPECT_EQ(motes.Child(0)->GetObject().IsActive(), each.quality >= EQuality::High);
