@@ -202,12 +202,12 @@ int CLocalUserInfo::GetRealLevel() const { return toResolve ? std::max(playerLev
 
 void CLocalUserInfo::OnUserInfo(const CTransportUserInfo& record) {
     records++;
-    TakeAlways(record);
+    UpdateAlways(record);
     if (corruptFlag || isFresh || !IsConsistent(record)) {
         OnNewPlayer.Invoke();
         return OnUserInfoFresh(record);
     }
-    TakeOwned(record);
+    UpdateOwned(record);
     PrivacyPolicyStatus = record.privacyPolicyStatus;
     rewardsToClaim.Replace(record.rewards, false);
     ShowOrDefer(record);
@@ -220,7 +220,7 @@ void CLocalUserInfo::OnUserInfo(const CTransportUserInfo& record) {
     CAnalytics::SetUserId(record.identificationId);
 }
 
-void CLocalUserInfo::TakeAlways(const CTransportUserInfo& record) {
+void CLocalUserInfo::UpdateAlways(const CTransportUserInfo& record) {
     BoughtDoubleProducts = record.purchaseOffersWithDoubleReward;
     RealMoneySpendedForIaps = record.realMoneySpendedForIaps;
     luckyWheelEventExpirationTime = record.luckyWheelEventExpirationTime;
@@ -246,7 +246,7 @@ void CLocalUserInfo::TakeAlways(const CTransportUserInfo& record) {
     treasureJourney.Replace(record.treasureJourney);
 }
 
-void CLocalUserInfo::TakeOwned(const CTransportUserInfo& record) {
+void CLocalUserInfo::UpdateOwned(const CTransportUserInfo& record) {
     held.freeSkillPoints = record.freeSkillPoints;
     held.freePerkPoints = record.freePerkPoints;
     freeEnergyUntil = record.energyIsFreeUntilTime;
@@ -268,14 +268,14 @@ void CLocalUserInfo::TakeOwned(const CTransportUserInfo& record) {
 
 // The server may be ahead of what was shown to the player, but never behind.
 bool CLocalUserInfo::IsConsistent(const CTransportUserInfo& record) const {
-    const char* fault = identificationId.empty() || identificationId != record.identificationId ? "Player ID"
-                        : record.level < playerLevel                                            ? "Player level"
-                        : record.level == playerLevel && record.xpOnCurrentLevel < exp          ? "XP"
-                        : !playerProgress.IsConsistent(record.playerProgress)                   ? "Player progress"
-                                                                                                : nullptr;
-    if (fault)
-        Log::Warning(std::string("User info inconsistent with server: ") + fault);
-    return !fault;
+    const char* difference = identificationId.empty() || identificationId != record.identificationId ? "Player ID"
+                             : record.level < playerLevel                                            ? "Player level"
+                             : record.level == playerLevel && record.xpOnCurrentLevel < exp          ? "XP"
+                             : !playerProgress.IsConsistent(record.playerProgress)                   ? "Player progress"
+                                                                                                     : nullptr;
+    if (difference)
+        Log::Warning(std::string("User info inconsistent with server: ") + difference);
+    return !difference;
 }
 
 void CLocalUserInfo::OnUserInfoFresh(const CTransportUserInfo& record) {
@@ -287,7 +287,7 @@ void CLocalUserInfo::OnUserInfoFresh(const CTransportUserInfo& record) {
     scrap = record.scrap;
     lootCrateIndex = record.lootCrateIndex;
     arena.Trophies = record.trophies;
-    TakeOwned(record);
+    UpdateOwned(record);
     if (record.playerProgress.maxUnlockedChapter == EChapterId::None)
         playerProgress = {};
     else
@@ -303,7 +303,7 @@ void CLocalUserInfo::OnUserInfoFresh(const CTransportUserInfo& record) {
 
 void CLocalUserInfo::ShowOrDefer(const CTransportUserInfo& record) {
     ResetCleanup();
-    isUnsure = false;
+    hasUnansweredRequest = false;
     if (IMainMenu::Current())
         GenerateInitialPlayerInfo(); // open pages show its values when they refresh
     isDirty = true;
@@ -340,10 +340,10 @@ void CLocalUserInfo::SetLastSeenLevel(int level) {
     Change(held.lastSeenLevel, level);
     if (!toResolve || toResolve->lastSeenlevel >= level)
         return;
-    constexpr const auto& gifts = CConfigStaticBasicValues::levelUpRewards;
+    constexpr const auto& rewards = CConfigStaticBasicValues::levelUpRewards;
     const int levels = level - std::exchange(toResolve->lastSeenlevel, level);
-    toResolve->actualHardCurrency += levels * gifts.goldCoinsPerLevelUp;
-    toResolve->energy += levels * gifts.energyPerLevelUp;
+    toResolve->actualHardCurrency += levels * rewards.goldCoinsPerLevelUp;
+    toResolve->energy += levels * rewards.energyPerLevelUp;
 }
 
 // --- Totals from responses -------------------------------------------------------------------------------------------
@@ -370,10 +370,10 @@ void CLocalUserInfo::SetFinal(ECurrencyType currency, int total) {
 void CLocalUserInfo::SetFinalScrap(int total, int nextCrate) {
     scrap = total;
     lootCrateIndex = nextCrate;
-    for (const auto& older : {toResolve, resolved.lock()})
-        if (older) {
-            older->scrap = total;
-            older->lootCrateIndex = nextCrate;
+    for (const auto& record : {toResolve, shownRecord.lock()})
+        if (record) {
+            record->scrap = total;
+            record->lootCrateIndex = nextCrate;
         }
 }
 
@@ -383,22 +383,22 @@ void CLocalUserInfo::ResetCleanup() {
 }
 
 void CLocalUserInfo::Cleanup(bool fromHitResponse, bool hitJustSent) {
-    if (IsQuiet(fromHitResponse, hitJustSent))
-        CopyFinals();
+    if (CanApplyFinals(fromHitResponse, hitJustSent))
+        ApplyFinals();
     ScheduleRefresh();
 }
 
 // The response that is being handled still counts as pending.
-bool CLocalUserInfo::IsQuiet(bool fromHitResponse, bool hitJustSent) const {
+bool CLocalUserInfo::CanApplyFinals(bool fromHitResponse, bool hitJustSent) const {
     const IMainMenu* menu = IMainMenu::Current();
     return !hitJustSent && Hits().HitsInQueue() == 0 && Hits().ProcessingHits() <= (fromHitResponse ? 1 : 0) &&
            currencyOutOfSync == 0 && menu && menu->AnimationsLeft() == 0;
 }
 
-void CLocalUserInfo::CopyFinals() {
+void CLocalUserInfo::ApplyFinals() {
     auto differs = [](int held, int total, int by) { return total >= 0 && std::abs(total - held) >= by; };
-    if (!isUnsure && (differs(Gold(), finals.hardCurrency, 1) || differs(Silver(), finals.softCurrency, 1) ||
-                      differs(Energy(), finals.energy, 2)))
+    if (!hasUnansweredRequest && (differs(Gold(), finals.hardCurrency, 1) ||
+                                  differs(Silver(), finals.softCurrency, 1) || differs(Energy(), finals.energy, 2)))
         Log::Error(Format("Nekonzistentné data - prosím zadaj tiket\nGold: {0}/{1}\nSilver: {2}/{3}\nEnergy: {4}/{5}",
                           Gold(), finals.hardCurrency, Silver(), finals.softCurrency, Energy(), finals.energy));
     for (const SCurrency& one : Currencies())
@@ -409,7 +409,7 @@ void CLocalUserInfo::CopyFinals() {
 
 void CLocalUserInfo::OnUnanswered() {
     ResetCleanup();
-    isUnsure = true;
+    hasUnansweredRequest = true;
 }
 
 void CLocalUserInfo::SetCurrencyOutOfSync(bool isOutOfSync) {

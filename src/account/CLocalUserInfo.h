@@ -213,12 +213,12 @@ private:
     void Change(int& value, int to);
     void SetFinal(ECurrencyType currency, int total);
     bool IsConsistent(const CTransportUserInfo& record) const;
-    void TakeAlways(const CTransportUserInfo& record);
-    void TakeOwned(const CTransportUserInfo& record);
+    void UpdateAlways(const CTransportUserInfo& record);
+    void UpdateOwned(const CTransportUserInfo& record);
     void OnUserInfoFresh(const CTransportUserInfo& record);
     void ShowOrDefer(const CTransportUserInfo& record);
-    bool IsQuiet(bool fromHitResponse, bool hitJustSent) const;
-    void CopyFinals();
+    bool CanApplyFinals(bool fromHitResponse, bool hitJustSent) const;
+    void ApplyFinals();
     void ScheduleRefresh();
     CLocalUserInfoSave ToSave() const;
 
@@ -238,13 +238,13 @@ private:
     bool isDirty = false;
     float lastCleanup = 0; // game time
     int currencyOutOfSync = 0;
-    bool isUnsure = false; // a request got no response; until the next record
+    bool hasUnansweredRequest = false; // until the next record
     static inline int visit = 0;
     bool isResolving = false;
     std::optional<CPendingRequest> differences; // marks currency changes that haven't been shown yet
     RoutineHandle steps;
     std::shared_ptr<CTransportUserInfo> toResolve; // a record that waits for the main menu
-    std::weak_ptr<CTransportUserInfo> resolved;    // the record that is being shown
+    std::weak_ptr<CTransportUserInfo> shownRecord; // the record that is being shown
     std::shared_ptr<CInitialPlayerInfo> initialPlayerInfo;
 };
 

@@ -81,17 +81,17 @@ private:
     void Take(EThing thing, int id, int level);
     bool IsWaiting(EThing thing, int id) const;
     void Store() const;
-    void Ask(std::vector<SUpgrade> taps, bool isRepeated);
-    void AskOnce(SRequest request);
-    void OnItem(const Request& request, const CUpgradeItemResponse& answer);
-    void OnChampion(const Request& request, const CUpgradeChampionResponse& answer);
-    void OnLearnt(const Request& request, const CBuySkillsAndPerskResponse& answer);
+    void RequestUpgrades(std::vector<SUpgrade> taps, bool isRepeated);
+    void SendRequest(SRequest content);
+    void OnItemUpgraded(const Request& request, const CUpgradeItemResponse& answer);
+    void OnChampionUpgraded(const Request& request, const CUpgradeChampionResponse& answer);
+    void OnSkillsAndPerks(const Request& request, const CBuySkillsAndPerskResponse& answer);
     void OnFailed(const Request& request, EErrorState error);
     void RemoveAnswered(const Request& request);
-    void TellAnswered();
+    void NotifyAnswered();
 
     SNote note;
     std::vector<SUpgrade> taps;            // not sent yet
     std::optional<CPendingRequest> unsent; // marks them as pending
-    std::vector<Request> underWay;         // oldest first
+    std::vector<Request> pending;          // oldest first
 };

@@ -56,11 +56,11 @@ static int LevelOf(EItemId id) {
 // --- Equipment -------------------------------------------------------------------------------------------------------
 
 bool CPlayerLoadout::IsItemEquipped(EItemId item) const {
-    return item != EItemId::None && std::ranges::count(worn, item) > 0;
+    return item != EItemId::None && std::ranges::count(equipped, item) > 0;
 }
 
 bool CPlayerLoadout::WeaponOnly() const {
-    return std::all_of(worn.begin() + 1, worn.end(), [](EItemId item) { return item == EItemId::None; });
+    return std::all_of(equipped.begin() + 1, equipped.end(), [](EItemId item) { return item == EItemId::None; });
 }
 
 bool CPlayerLoadout::IsSlotOpen(EEquipmentSlotId slot) const {
@@ -105,7 +105,7 @@ void CPlayerLoadout::CheckConsistency() {
 int CPlayerLoadout::GetTotalPower() {
     CheckConsistency();
     int power = 0;
-    for (EItemId item : worn)
+    for (EItemId item : equipped)
         if (const auto* own = Account().items[item])
             power += own->Power();
     return power;
@@ -176,7 +176,7 @@ void CPlayerLoadout::SendToServer() {
         [changed, champ = Champ, learnt = Account().tutorialState](auto... ends) {
             Hits().UpdateInventorySlotsRequest(changed, champ, learnt, ends...);
         },
-        [sent = worn, champ = Champ](const CUpdateInventorySlotsResponse& answer) {
+        [sent = equipped, champ = Champ](const CUpdateInventorySlotsResponse& answer) {
             Account().loadout.OnServerUpdated(answer, sent, champ);
         },
         [] {});
@@ -185,18 +185,18 @@ void CPlayerLoadout::SendToServer() {
 // Slots that the player has changed since the request keep his choice, which is sent next time.
 void CPlayerLoadout::OnServerUpdated(const CUpdateInventorySlotsResponse& response, const Slots& sent,
                                      EChampionId sentChamp) {
-    const Slots chosen = worn;
+    const Slots chosen = equipped;
     const EChampionId chosenChamp = Champ;
     Replace(response.slots, response.selectedChampion);
-    for (size_t i = 0; i < worn.size(); i++)
+    for (size_t i = 0; i < equipped.size(); i++)
         if (chosen[i] != sent[i])
-            worn[i] = chosen[i];
+            equipped[i] = chosen[i];
     if (chosenChamp != sentChamp)
         Champ = chosenChamp;
 }
 
 void CPlayerLoadout::Clear() {
-    worn = wornLast = {};
+    equipped = equippedLast = {};
     Champ = ChampLast = firstChampion;
 }
 
@@ -204,8 +204,8 @@ void CPlayerLoadout::Replace(const std::vector<STransportSlotInfo>& newSlots, EC
     Clear();
     for (const STransportSlotInfo& slot : newSlots)
         if (std::ranges::count(slots, slot.id) > 0)
-            worn[PlaceOf(slot.id)] = LevelOf(slot.itemId) < 0 ? EItemId::None : slot.itemId;
-    wornLast = worn;
+            equipped[PlaceOf(slot.id)] = LevelOf(slot.itemId) < 0 ? EItemId::None : slot.itemId;
+    equippedLast = equipped;
     if (Account().champs.HasChamp(champ))
         Champ = ChampLast = champ;
 }
@@ -345,7 +345,7 @@ CPlayerLoadout::SVisual CPlayerLoadout::GetVisual(ECustomizedCharacterPartId par
         CResources::GetChampionConfig(overrideChampion == EChampionId::None ? Champ : overrideChampion);
     const CConfigChampion::SDefaultVisuals own =
         champion ? champion->DefaultVisuals : CConfigChampion::SDefaultVisuals();
-    auto worn = [&](EEquipmentSlotId slot, size_t place, EEquipVisual plain) -> SVisual {
+    auto equipped = [&](EEquipmentSlotId slot, size_t place, EEquipVisual plain) -> SVisual {
         const EItemId item = overrideDefaults ? EItemId::None : (*this)[slot];
         const auto* armor = item == EItemId::None ? nullptr : CResources::GetItemConfig<CConfigItemArmor>(item);
         if (!armor || armor->equipVisual.size() <= place)
@@ -358,13 +358,13 @@ CPlayerLoadout::SVisual CPlayerLoadout::GetVisual(ECustomizedCharacterPartId par
     case ECustomizedCharacterPartId::Head:
         return {own.Head, EItemId::None};
     case ECustomizedCharacterPartId::Torso:
-        return worn(Torso, 0, own.Torso);
+        return equipped(Torso, 0, own.Torso);
     case ECustomizedCharacterPartId::Legs:
-        return worn(Legs, 0, own.Legs);
+        return equipped(Legs, 0, own.Legs);
     case ECustomizedCharacterPartId::BootLeft:
-        return worn(Boots, 0, own.BootL);
+        return equipped(Boots, 0, own.BootL);
     case ECustomizedCharacterPartId::BootRight:
-        return worn(Boots, 1, own.BootR);
+        return equipped(Boots, 1, own.BootR);
     case ECustomizedCharacterPartId::None:
         break;
     }

@@ -23,10 +23,10 @@ public:
         EItemId item; // None: the champion's own clothes
     };
 
-    EItemId operator[](EEquipmentSlotId slot) const { return worn[PlaceOf(slot)]; }
-    EItemId& operator[](EEquipmentSlotId slot) { return worn[PlaceOf(slot)]; }
-    EItemId GetLast(EEquipmentSlotId slot) const { return wornLast[PlaceOf(slot)]; }
-    void SetLast(EEquipmentSlotId slot, EItemId item) { wornLast[PlaceOf(slot)] = item; }
+    EItemId operator[](EEquipmentSlotId slot) const { return equipped[PlaceOf(slot)]; }
+    EItemId& operator[](EEquipmentSlotId slot) { return equipped[PlaceOf(slot)]; }
+    EItemId GetLast(EEquipmentSlotId slot) const { return equippedLast[PlaceOf(slot)]; }
+    void SetLast(EEquipmentSlotId slot, EItemId item) { equippedLast[PlaceOf(slot)] = item; }
 
     bool IsItemEquipped(EItemId item) const;
     bool IsSlotOpen(EEquipmentSlotId slot) const;
@@ -64,6 +64,6 @@ private:
     void CheckConsistency();
     void OnServerUpdated(const CUpdateInventorySlotsResponse& response, const Slots& sent, EChampionId sentChamp);
 
-    Slots worn{};
-    Slots wornLast{};
+    Slots equipped{};
+    Slots equippedLast{};
 };

@@ -34,22 +34,23 @@ static void ForgetOldAccount(bool isNewLogin) {
 
 namespace {
 // A running sign-in. The callbacks keep it alive.
-class CLinking : public std::enable_shared_from_this<CLinking> {
+class CLinkRequest : public std::enable_shared_from_this<CLinkRequest> {
 public:
     using OnComplete = std::function<void(bool, bool)>;
 
-    CLinking(std::unique_ptr<IAuthorizationService> service, OnComplete told)
-        : service(std::move(service)), told(std::move(told)) {}
+    CLinkRequest(std::unique_ptr<IAuthorizationService> service, OnComplete onComplete)
+        : service(std::move(service)), onComplete(std::move(onComplete)) {}
 
     void Begin() {
-        service->Login([me = shared_from_this()] { me->AskWhoseItIs(); }, [me = shared_from_this()] { me->Fail(); });
+        service->Login([me = shared_from_this()] { me->RequestLoginInfo(); },
+                       [me = shared_from_this()] { me->Fail(); });
     }
 
 private:
     // Only this service can sign out again. On other phones, refusing quits the game.
-    bool CanStay() const { return service->Type() == ELoginService::GooglePlay; }
+    bool CanSignOut() const { return service->Type() == ELoginService::GooglePlay; }
 
-    void AskWhoseItIs() {
+    void RequestLoginInfo() {
         Account().upgradeOrders.Send(); // the account must contain all paid upgrades before it moves
         CPendingRequest().AskForAccount(
             [me = shared_from_this()](auto... ends) {
@@ -60,12 +61,12 @@ private:
                 if (answer.existingPlayerLevel == 0)
                     me->Migrate(true);
                 else
-                    me->LetChoose(answer.existingPlayerName, answer.existingPlayerLevel);
+                    me->AskWhichAccount(answer.existingPlayerName, answer.existingPlayerLevel);
             },
             [me = shared_from_this()](EErrorState) { me->Fail(); });
     }
 
-    void LetChoose(std::string name, int level) {
+    void AskWhichAccount(std::string name, int level) {
         std::ranges::replace(name, '<', ' '); // a player's name must not contain tags
         Menus().Ask([me = shared_from_this(), name, level](CUiMenuDialog& dialog) {
             dialog
@@ -73,18 +74,18 @@ private:
                                   {name, level})
                 .SetHeaderText("Menu.Settings.ServiceLogin.Title")
                 .SetPositiveButtonText("Menu.Settings.ServiceLogin.Migrate")
-                .SetNegativeButtonText(me->CanStay() ? "Menu.Settings.ServiceLogin.CancelMigration"
-                                                     : "Dialog.Error.Restart")
-                .SetNegativeAction([me] { me->Stay(); })
+                .SetNegativeButtonText(me->CanSignOut() ? "Menu.Settings.ServiceLogin.CancelMigration"
+                                                        : "Dialog.Error.Restart")
+                .SetNegativeAction([me] { me->KeepAccount(); })
                 .SetPositiveDangerous();
         });
     }
 
-    void Stay() {
-        if (!CanStay())
+    void KeepAccount() {
+        if (!CanSignOut())
             return CBaseGame::ExitApp();
         service->Logout();
-        Tell(false, false);
+        Complete(false, false);
     }
 
     void Migrate(bool isNewLogin) {
@@ -99,7 +100,7 @@ private:
                 if (why == EErrorState::None)
                     return me->Fail();
                 CServerHits::ShowError(why);
-                me->Tell(false, false);
+                me->Complete(false, false);
             });
     }
 
@@ -109,15 +110,15 @@ private:
         Hits().SetAuthServiceRaw(std::move(service));
         Menus().CloseAllMenus();
         CBaseGame::Instance()->AccountMigrationExecutedInThisSession = isNewLogin;
-        Tell(true, isNewLogin);
+        Complete(true, isNewLogin);
         BattleHost().LoadConnectingScreen();
     }
 
     void Fail() {
         Menus().Ask([me = shared_from_this()](CUiMenuDialog& dialog) {
-            if (me->CanStay()) {
+            if (me->CanSignOut()) {
                 dialog.InitAsOneButton(nullptr, "Menu.Settings.ServiceLogin.Failed");
-                me->Tell(false, false);
+                me->Complete(false, false);
             } else {
                 dialog.InitAsOneButton(&CBaseGame::ExitApp, "Menu.Settings.ServiceLogin.Failed")
                     .SetConfirmButtonText("Dialog.Error.Restart");
@@ -125,16 +126,16 @@ private:
         });
     }
 
-    void Tell(bool isLinked, bool isNewLogin) {
-        if (auto once = std::exchange(told, nullptr))
-            once(isLinked, isNewLogin);
+    void Complete(bool isLinked, bool isNewLogin) {
+        if (auto callback = std::exchange(onComplete, nullptr))
+            callback(isLinked, isNewLogin);
     }
 
     std::unique_ptr<IAuthorizationService> service;
-    OnComplete told;
+    OnComplete onComplete;
 };
 } // namespace
 
 void LinkAccount(std::unique_ptr<IAuthorizationService> service, std::function<void(bool, bool)> onComplete) {
-    std::make_shared<CLinking>(std::move(service), std::move(onComplete))->Begin();
+    std::make_shared<CLinkRequest>(std::move(service), std::move(onComplete))->Begin();
 }

@@ -60,32 +60,32 @@ CBaseGame::CBaseGame()
 CBaseGame::~CBaseGame() = default;
 
 // Uses the component in the template, if there is one with authored fields; otherwise adds a default one.
-template <class T> static T* Own(SceneObject& object) {
+template <class T> static T* GetOrAdd(SceneObject& object) {
     T* own = object.InChildren<T>(true);
     return own ? own : object.Add<T>();
 }
 
 // Collects the components of the root. Available from the first line of Init.
-void CBaseGame::FindOwn() {
+void CBaseGame::CollectComponents() {
     SceneObject& object = GetObject();
-    pool = Own<CPoolHolder>(object);
-    bundleManager = Own<CBundleManager>(object);
-    persistentMenuManager = Own<CMenuManagerPersistent>(object);
-    sceneManager = Own<CSceneManager>(object);
-    attribution = Own<CAttribution>(object);
-    runOnMainThread = Own<CRunOnMainThread>(object);
-    seasonManager = Own<CSeasonManager>(object);
-    serverHits = Own<CServerHits>(object);
-    ads = Own<CAdsManagerVq>(object);
-    offerWall = Own<COfferWall>(object);
-    timeHandler = Own<CTimeHandler>(object);
-    connectingScreen = Own<CConnectingScreen>(object);
+    pool = GetOrAdd<CPoolHolder>(object);
+    bundleManager = GetOrAdd<CBundleManager>(object);
+    persistentMenuManager = GetOrAdd<CMenuManagerPersistent>(object);
+    sceneManager = GetOrAdd<CSceneManager>(object);
+    attribution = GetOrAdd<CAttribution>(object);
+    runOnMainThread = GetOrAdd<CRunOnMainThread>(object);
+    seasonManager = GetOrAdd<CSeasonManager>(object);
+    serverHits = GetOrAdd<CServerHits>(object);
+    ads = GetOrAdd<CAdsManagerVq>(object);
+    offerWall = GetOrAdd<COfferWall>(object);
+    timeHandler = GetOrAdd<CTimeHandler>(object);
+    connectingScreen = GetOrAdd<CConnectingScreen>(object);
     gameInfo = object.InChildren<CGameInfo>(true);
 }
 
 void CBaseGame::Init() {
     IBundleHost::Use(this);
-    FindOwn();
+    CollectComponents();
     CScreen::Init();
     localUserInfo = CLocalUserInfo::Load();
     shop = std::make_unique<CShop>();
@@ -127,11 +127,11 @@ Routine CBaseGame::InitPurchasing() {
 // A scene that was opened directly runs without server and account until the main menu or the connecting screen is
 // loaded.
 void CBaseGame::SceneManagerOnActiveSceneChanged(Scene* previous, Scene* next) {
-    auto leadsOn = [](const Scene* scene) {
+    auto startsGame = [](const Scene* scene) {
         return scene && (scene->Name() == "_MainMenu" || scene->Name() == "_ConnectingScreen");
     };
     if (!ConnectingScreenPassed)
-        ConnectingScreenPassed = leadsOn(previous) || leadsOn(next);
+        ConnectingScreenPassed = startsGame(previous) || startsGame(next);
 }
 
 void CBaseGame::InitializeAdsProvider(const std::string& userId) {

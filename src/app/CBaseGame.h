@@ -99,7 +99,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    void FindOwn();
+    void CollectComponents();
     Routine InitPurchasing();
     void SceneManagerOnActiveSceneChanged(Scene* previous, Scene* next);
 

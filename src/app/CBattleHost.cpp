@@ -25,7 +25,7 @@ void CBattleHost::OnRunSaved() { Account().Save(); }
 
 // EErrorState::None means that no response arrived. Report it as an error, so that the end of a run doesn't wait for
 // ever.
-static auto OrLost(std::function<void(EErrorState)> failed) {
+static auto LostAsError(std::function<void(EErrorState)> failed) {
     return [failed = std::move(failed)](EErrorState why) {
         failed(why == EErrorState::None ? EErrorState::InternalServerError : why);
     };
@@ -34,14 +34,14 @@ static auto OrLost(std::function<void(EErrorState)> failed) {
 void CBattleHost::EndBattle(const CEndBattleRequest& request, std::function<void(const CEndBattleResponse&)> answered,
                             std::function<void(EErrorState)> failed) {
     CPendingRequest().AskForAccount([request](auto... ends) { Hits().EndBattleRequestHit(request, ends...); },
-                                    std::move(answered), OrLost(std::move(failed)));
+                                    std::move(answered), LostAsError(std::move(failed)));
 }
 
 void CBattleHost::SetTutorialState(ETutorialState state, std::function<void()> stored,
                                    std::function<void(EErrorState)> failed) {
     CPendingRequest().AskForAccount([state](auto... ends) { Hits().SetTutorialState(state, ends...); },
                                     [stored = std::move(stored)](const CSetTutorialStateResponse&) { stored(); },
-                                    OrLost(std::move(failed)));
+                                    LostAsError(std::move(failed)));
 }
 
 void CBattleHost::ShowRetryError(EErrorState error, std::function<void()> retry) {

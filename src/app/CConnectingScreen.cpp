@@ -31,7 +31,7 @@ END
 
 static CBaseGame& Root() { return *CBaseGame::Instance(); }
 static CMenuManagerPersistent& Menus() { return Root().PersistentMenuManager(); }
-static void Reached(EFirstStartTechnicalFlow step) { CAnalytics::FirstStartTechnicalFlow(step); }
+static void LogStep(EFirstStartTechnicalFlow step) { CAnalytics::FirstStartTechnicalFlow(step); }
 
 void CConnectingScreen::Init() { SetActive(false); }
 void CConnectingScreen::SetActive(bool state) { GetObject().SetActive(state); }
@@ -48,52 +48,52 @@ void CConnectingScreen::TryConnect(bool newIsAppFirstRun) {
 void CConnectingScreen::Reset() { StopRoutines(); }
 
 Routine CConnectingScreen::DoConnect() {
-    Reached(EFirstStartTechnicalFlow::StartConnect);
+    LogStep(EFirstStartTechnicalFlow::StartConnect);
     ui->SetLoadingText(EConnectingScreenLoadingTextType::Connecting);
     ui->SetTargetProgress(0);
     ui->SetBundleLoadProgress("", 0);
-    Task<> tunedValues = CCloudServices::remoteConfig().TryFetch();
-    while (!tunedValues.IsDone())
+    Task<> configFetch = CCloudServices::remoteConfig().TryFetch();
+    while (!configFetch.IsDone())
         co_await NextFrame();
 
     Root().SetConnectingScreenPassed();
     Hits().Init(CSettings::UseAuthorizationService());
-    Reached(EFirstStartTechnicalFlow::GoFetchIp);
+    LogStep(EFirstStartTechnicalFlow::GoFetchIp);
     const AsyncResult<EErrorState> found;
     co_await Hits().InitServerIp(found);
     if (!OnServerIp(found.Result()))
         co_return;
-    Reached(EFirstStartTechnicalFlow::IpFetchSuccess);
+    LogStep(EFirstStartTechnicalFlow::IpFetchSuccess);
 
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::LoginServiceStart);
     if (!Hits().AuthService()->IsValid())
         co_await TryAuthorizate();
     if (isAppFirstRun == true)
         CAnalytics::StartLogin(Hits().AuthService()->Type());
-    Reached(EFirstStartTechnicalFlow::GoConnectToServer);
+    LogStep(EFirstStartTechnicalFlow::GoConnectToServer);
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::LoginServicePassed);
 
     co_await ConnectToServer();
-    Reached(EFirstStartTechnicalFlow::ServerFullyConnedted);
+    LogStep(EFirstStartTechnicalFlow::ServerFullyConnedted);
     SetBattleHost(std::make_unique<CBattleHost>());
     ui->SetLoadingText(EConnectingScreenLoadingTextType::Loading);
 
     while (!Bundles::IsReady())
         co_await NextFrame();
     Root().BundleManager()->ClearOldBundles();
-    Reached(EFirstStartTechnicalFlow::CashingReady);
+    LogStep(EFirstStartTechnicalFlow::CashingReady);
     co_await AcceptPrivacy();
-    Reached(EFirstStartTechnicalFlow::AcceptPrivacyPolicy);
-    co_await GoOn();
+    LogStep(EFirstStartTechnicalFlow::AcceptPrivacyPolicy);
+    co_await LoadMenuOrTutorial();
 }
 
-Routine CConnectingScreen::GoOn() {
+Routine CConnectingScreen::LoadMenuOrTutorial() {
     switch (StartPlan::DestinationFor(Account().tutorialState, CConfigDebug::Switches().skipTutorial)) {
     case StartPlan::EDestination::Menu:
         co_await ProcessLoad(false);
         break;
     case StartPlan::EDestination::Tutorial:
-        if (StartPlan::IsLessonOver())
+        if (StartPlan::IsTutorialRunOver())
             LeaveTutorial();
         else
             co_await ProcessLoad(true);
@@ -123,7 +123,7 @@ static void OfferRetry(std::string_view textKey) {
 }
 
 bool CConnectingScreen::OnServerIp(EErrorState state) {
-    Reached(EFirstStartTechnicalFlow::IpFetchResponsed);
+    LogStep(EFirstStartTechnicalFlow::IpFetchResponsed);
     switch (state) {
     case EErrorState::Ok:
         CAnalytics::StartupOfflineStatus(true);
@@ -148,24 +148,24 @@ void CConnectingScreen::OnIpDownloadError() { OfferRetry("Dialog.IpLoad"); }
 
 // After a failed sign-in a dialog either starts a new attempt or quits the game.
 Routine CConnectingScreen::TryAuthorizate() {
-    Reached(EFirstStartTechnicalFlow::ServiceLoginStart);
+    LogStep(EFirstStartTechnicalFlow::ServiceLoginStart);
     CSettings::SetUseAuthorizationService(true);
     const ELoginService authType = Hits().AuthService()->Type();
     const AsyncResult<> signedIn;
     const auto refused = Bind(this, [this, authType] { OnAuthError(authType); });
     Hits().AuthService()->Login(
         [signedIn] {
-            Reached(EFirstStartTechnicalFlow::ServiceLoginResponsed);
+            LogStep(EFirstStartTechnicalFlow::ServiceLoginResponsed);
             signedIn();
         },
         refused);
     co_await signedIn;
-    Reached(EFirstStartTechnicalFlow::ServiceLoginProcessed);
+    LogStep(EFirstStartTechnicalFlow::ServiceLoginProcessed);
     if (CSettings::UseAuthorizationService() && !Hits().AuthService()->IsValid()) {
         refused();
         co_await AsyncResult<>();
     }
-    Reached(EFirstStartTechnicalFlow::ServiceLoginSuccess);
+    LogStep(EFirstStartTechnicalFlow::ServiceLoginSuccess);
 }
 
 static void PlayWithoutSigningIn() {
@@ -201,10 +201,10 @@ Routine CConnectingScreen::ConnectToServer() {
     if (Hits().IsConnected()) {
         Hits().UserInfoHit([connected](const CUserInfoResponse&) { connected(); }, &CServerHits::ShowError);
     } else {
-        Reached(EFirstStartTechnicalFlow::ConnectionProcessStart);
+        LogStep(EFirstStartTechnicalFlow::ConnectionProcessStart);
         Hits().ConnectHit(
             [connected](const CHitConnectResponse&) {
-                Reached(EFirstStartTechnicalFlow::ServerResponded);
+                LogStep(EFirstStartTechnicalFlow::ServerResponded);
                 connected();
             },
             &CServerHits::ShowError);

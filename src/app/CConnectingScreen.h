@@ -38,16 +38,16 @@ private:
     Routine TryAuthorizate();
     Routine ConnectToServer();
     Routine AcceptPrivacy();
-    Routine GoOn();
+    Routine LoadMenuOrTutorial();
     void LeaveTutorial();
 
     // Up to the scene: ProcessLoad.cpp
     Routine ProcessLoad(bool loadTutorial);
     Routine LoadBundles(bool loadTutorial);
-    Routine TakeTutorialDownload();
+    Routine FinishTutorialDownload();
     Routine WaitForStore();
     Routine ProcessSave();
-    Routine SendEnd(CEndBattleRequest end);
+    Routine SendRunEnd(CEndBattleRequest end);
     Routine SendIngamePurchases();
     Routine ShowSceneLoad(SceneLoad load);
     void ShowDownload(float progress, float megabytes);

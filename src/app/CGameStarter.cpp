@@ -25,7 +25,7 @@ DESCRIBE(CGameStarter, CExtendedBehaviourBase)
 END
 
 constexpr int framesBeforeWork = 3; // show the loading image before the root is created
-constexpr float patience = 1;       // seconds to wait for each external service; it may still finish later
+constexpr float serviceTimeout = 1; // seconds to wait for each external service; it may still finish later
 
 void CGameStarter::OnCreate() { TryCreateEventSystem(eventSystemTemplate); }
 
@@ -37,7 +37,7 @@ void CGameStarter::TryCreateEventSystem(const Ref<CEventSystem>& eventSystemTemp
 void CGameStarter::OnStart() { StartRoutine(DoStart()); }
 
 // For developers: starts with a new account.
-void CGameStarter::WipeForTest() {
+void CGameStarter::DeletePlayerForTest() {
     if (CConfigServer::Instance()->deletePlayer == EDeletePlayer::None || !CBaseGame::IsNull())
         return;
     CPlayerPrefsX::DeleteAll();
@@ -45,7 +45,7 @@ void CGameStarter::WipeForTest() {
 }
 
 Routine CGameStarter::DoStart() {
-    WipeForTest();
+    DeletePlayerForTest();
     const bool isFirstRun = !CSettings::AppFirstRun();
     try {
         Files::RequireWriting();
@@ -53,7 +53,7 @@ Routine CGameStarter::DoStart() {
         Device::UniqueId();
         KLC::Instance();
         if (CBaseGame::IsNull())
-            co_await MakeRoot();
+            co_await CreateRoot();
         CBaseGame::Instance()->ConnectingScreen().TryConnect(isFirstRun);
     } catch (const UnreadableSecrets&) {
         co_return Fail("Dialog.Error.Keys");
@@ -73,16 +73,16 @@ void CGameStarter::Fail(std::string_view textKey) {
     failure->SetActive(true);
 }
 
-Routine CGameStarter::MakeRoot() {
-    constexpr int64_t least = 1 << 20; // bytes; with less, neither the account nor a run could be saved
-    if (Files::FreeSpace() < least)
+Routine CGameStarter::CreateRoot() {
+    constexpr int64_t minFreeSpace = 1 << 20; // bytes; with less, neither the account nor a run could be saved
+    if (Files::FreeSpace() < minFreeSpace)
         throw DiskFull("The data folder has no room left");
     for (int frame = 0; frame < framesBeforeWork; frame++)
         co_await NextFrame();
     Task<> cloud = CCloudServices::Init();
-    co_await FirstOf(cloud, Delay(patience));
+    co_await FirstOf(cloud, Delay(serviceTimeout));
     Task<> values = CCloudServices::remoteConfig().Init();
-    co_await FirstOf(values, Delay(patience));
+    co_await FirstOf(values, Delay(serviceTimeout));
     CAnalytics::FirstStart();
     CAnalytics::FirstStartTechnicalFlow(EFirstStartTechnicalFlow::Start);
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::FirstStartGame);

@@ -19,9 +19,9 @@ protected:
 
 private:
     static void TryCreateEventSystem(const Ref<CEventSystem>& eventSystemTemplate);
-    static void WipeForTest();
+    static void DeletePlayerForTest();
     Routine DoStart();
-    Routine MakeRoot();
+    Routine CreateRoot();
     void Fail(std::string_view textKey);
 
     // authored

@@ -26,7 +26,7 @@ END
 // milliseconds per frame for loading; covered: behind the loading screen
 constexpr float usualBudget = 2, coveredBudget = 5;
 // seconds until a battle must have started after its scene was loaded
-constexpr float longestBeginning = 10;
+constexpr float battleStartTimeout = 10;
 
 static CBaseGame& Root() { return *CBaseGame::Instance(); }
 static CMenuManagerPersistent& Menus() { return Root().PersistentMenuManager(); }
@@ -37,20 +37,20 @@ void CSceneManager::SetActiveScene(ESceneId id) { activeScene = CResources::GetS
 // --- Scene changes ---------------------------------------------------------------------------------------------------
 
 void CSceneManager::CancelSceneChange() {
-    way++;
+    sceneChange++;
     StopRoutine(steps);
     Scenes::SetLoadBudget(usualBudget);
 }
 
 template <class F> auto CSceneManager::ForThisSceneChange(F call) {
-    return [this, mine = way, call = std::move(call)](auto&&... values) {
-        if (mine == way)
+    return [this, current = sceneChange, call = std::move(call)](auto&&... values) {
+        if (current == sceneChange)
             call(std::forward<decltype(values)>(values)...);
     };
 }
 
 // Runs when the blank scene is loaded, since the old scene may start something until its end.
-static void ClearRest() {
+static void CleanUp() {
     Root().Pool().Reset(); // the old scene may have created a room in its last frame
     Root().TimeHandler().SetTargetTimescale(1);
     Root().TimeHandler().ResetIntro();
@@ -65,7 +65,7 @@ void CSceneManager::LoadBlankScreen() {
     SetActiveScene(ESceneId::Blank);
     Root().Pool().Reset();
     Menus().CloseAllSpecialMenus();
-    Scenes::LoadAsync(NameOf(ESceneId::Blank)).Done().Add(Bind(this, &ClearRest));
+    Scenes::LoadAsync(NameOf(ESceneId::Blank)).Done().Add(Bind(this, &CleanUp));
 }
 
 SceneLoad CSceneManager::Load(ESceneId scene, bool showsGameInfo) {
@@ -110,11 +110,11 @@ void CSceneManager::LoadMainMenu(std::function<void()> onLoadingScreenOpened) {
         if (opened)
             opened();
         LoadBlankScreen();
-        AskForAccount(opened);
+        RequestAccount(opened);
     });
 }
 
-void CSceneManager::AskForAccount(std::function<void()> onLoadingScreenOpened) {
+void CSceneManager::RequestAccount(std::function<void()> onLoadingScreenOpened) {
     const CServerHits::On<CUserInfoResponse> answered =
         ForThisSceneChange([this](const CUserInfoResponse&) { steps = StartRoutine(DoLoadMainMenu()); });
     auto again = [this, opened = std::move(onLoadingScreenOpened)] { LoadMainMenu(opened); };
@@ -157,12 +157,12 @@ Routine CSceneManager::DoLoadMission(ESceneId scene) {
     co_await EndOfFrame();
     Scenes::SetLoadBudget(coveredBudget);
     SceneLoad load = Load(scene, false);
-    float stands = 0; // time at which the scene was loaded
+    float loadedAt = 0;
     while (!load.IsDone() || !IRunningBattle::Current()) {
         const float now = Time::ForegroundSinceStart();
         if (!load.IsDone())
-            stands = now;
-        if (now - stands > longestBeginning || (load.IsDone() && load.Progress() < 1)) {
+            loadedAt = now;
+        if (now - loadedAt > battleStartTimeout || (load.IsDone() && load.Progress() < 1)) {
             Scenes::SetLoadBudget(usualBudget);
             co_return ReportMissing("No battle begins in " + NameOf(scene));
         }

@@ -39,12 +39,12 @@ private:
     template <class F> auto ForThisSceneChange(F call);
     void Cover(std::function<void()> covered);
     SceneLoad Load(ESceneId scene, bool showsGameInfo);
-    void AskForAccount(std::function<void()> onLoadingScreenOpened);
+    void RequestAccount(std::function<void()> onLoadingScreenOpened);
     Routine DoLoadMainMenu();
     Routine DoLoadMission(ESceneId scene);
     Routine DoLoadCrateScene(std::function<void()> onComplete, std::function<void()> onFailed);
 
     const CConfigScene* activeScene = nullptr;
     RoutineHandle steps;
-    int way = 0;
+    int sceneChange = 0;
 };

@@ -4,14 +4,14 @@
 
 // Registered before main: these must not need construction.
 static std::unique_ptr<IBattleHost> current;
-static std::unique_ptr<IBattleHost> (*makeStandIn)() = nullptr;
+static std::unique_ptr<IBattleHost> (*makeDefault)() = nullptr;
 
-DefaultBattleHost::DefaultBattleHost(std::unique_ptr<IBattleHost> (*make)()) { makeStandIn = make; }
+DefaultBattleHost::DefaultBattleHost(std::unique_ptr<IBattleHost> (*make)()) { makeDefault = make; }
 
 IBattleHost& BattleHost() {
     if (!current) {
-        Require(makeStandIn != nullptr, "Nobody has set a host for battles");
-        current = makeStandIn();
+        Require(makeDefault != nullptr, "Nobody has set a host for battles");
+        current = makeDefault();
     }
     return *current;
 }

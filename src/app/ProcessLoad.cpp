@@ -30,40 +30,40 @@
 
 static CBaseGame& Root() { return *CBaseGame::Instance(); }
 static CMenuManagerPersistent& Menus() { return Root().PersistentMenuManager(); }
-static void Reached(EFirstStartTechnicalFlow step) { CAnalytics::FirstStartTechnicalFlow(step); }
+static void LogStep(EFirstStartTechnicalFlow step) { CAnalytics::FirstStartTechnicalFlow(step); }
 
 Routine CConnectingScreen::ProcessLoad(bool loadTutorial) {
-    Reached(EFirstStartTechnicalFlow::LoadProcessStart);
+    LogStep(EFirstStartTechnicalFlow::LoadProcessStart);
     if (CConfigOrwyn::Instance()->UseBundles) {
-        Reached(EFirstStartTechnicalFlow::LoadingBundlesStart);
-        co_await TakeTutorialDownload();
+        LogStep(EFirstStartTechnicalFlow::LoadingBundlesStart);
+        co_await FinishTutorialDownload();
         co_await LoadBundles(loadTutorial);
         for (auto step :
              {EFirstStartTechnicalFlow::LoadingOfflineBundlesDone, EFirstStartTechnicalFlow::DownloadingBundlesDone,
               EFirstStartTechnicalFlow::LoadingDownloadedBundlesDone, EFirstStartTechnicalFlow::OldBundlesCreared})
-            Reached(step);
+            LogStep(step);
         if (Account().tutorialState > ETutorialState::None)
             CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::BundlesDownloadFinish);
     }
-    Reached(EFirstStartTechnicalFlow::FonstLoadStart);
+    LogStep(EFirstStartTechnicalFlow::FonstLoadStart);
     CSettings::Global().SetLangBundleInited();
     CFontAssetMappings::BundlesReady();
-    Reached(EFirstStartTechnicalFlow::GoStartIntro);
+    LogStep(EFirstStartTechnicalFlow::GoStartIntro);
     co_await WaitForStore();
 
     Root().PersistentPlayerInfo().SetInitialPlayerInfo(
         std::make_shared<CInitialPlayerInfo>(Root().TutorialLoadoutPresset()->overridePlayerInfo));
     Root().LoadShaderVariants();
-    Reached(EFirstStartTechnicalFlow::GoInitPool);
+    LogStep(EFirstStartTechnicalFlow::GoInitPool);
     Root().Pool().Init();
-    Reached(EFirstStartTechnicalFlow::PoolInited);
-    Reached(EFirstStartTechnicalFlow::IntroFinished);
+    LogStep(EFirstStartTechnicalFlow::PoolInited);
+    LogStep(EFirstStartTechnicalFlow::IntroFinished);
     co_await NextFrame(); // updates the progress bar between two slow steps
     CResources::ForceInit();
-    Reached(EFirstStartTechnicalFlow::ResourcesInited);
+    LogStep(EFirstStartTechnicalFlow::ResourcesInited);
 
     if (loadTutorial) {
-        Reached(EFirstStartTechnicalFlow::TutorialSceneLoadingStart);
+        LogStep(EFirstStartTechnicalFlow::TutorialSceneLoadingStart);
         SceneLoad scene = Root().SceneManager().LoadTutorial();
         co_await ShowSceneLoad(scene);
     } else {
@@ -81,7 +81,7 @@ void CConnectingScreen::ShowDownload(float progress, float megabytes) {
 }
 
 // During the tutorial, the rest of the game is already being downloaded. Only a third of the size is shown.
-Routine CConnectingScreen::TakeTutorialDownload() {
+Routine CConnectingScreen::FinishTutorialDownload() {
     CTutorialBundleLoader& tutorial = Root().TutorialBundleLoader();
     if (!tutorial.IsActive())
         co_return;
@@ -103,7 +103,7 @@ Routine CConnectingScreen::TakeTutorialDownload() {
 Routine CConnectingScreen::LoadBundles(bool loadTutorial) {
     const std::vector<int> bundles = StartPlan::BundlesFor(loadTutorial, Account().playerProgress.MaxChapter,
                                                            CLanguageBundleLoader::GetNeededLanguageBundle());
-    Reached(EFirstStartTechnicalFlow::RequiredBundlesCalculated);
+    LogStep(EFirstStartTechnicalFlow::RequiredBundlesCalculated);
     const int64_t missing = Root().BundleManager()->GetBundleSizeExceptLoaded(bundles);
     auto progress = std::make_shared<CLoadingProgressData>();
     StartRoutine(Root().BundleManager()->HandleLoadBundles(progress, bundles));
@@ -137,7 +137,7 @@ void CConnectingScreen::ShowBundleError(int64_t kilobytes) {
 // --- Store -----------------------------------------------------------------------------------------------------------
 
 Routine CConnectingScreen::WaitForStore() {
-    Reached(EFirstStartTechnicalFlow::DoInitPurchasing);
+    LogStep(EFirstStartTechnicalFlow::DoInitPurchasing);
     while (!Root().Purchasing().IsInited()) {
         if (Root().Purchasing().InitializationFailed()) {
             Menus().Ask([](CUiMenuDialog& dialog) {
@@ -151,7 +151,7 @@ Routine CConnectingScreen::WaitForStore() {
         }
         co_await NextFrame();
     }
-    Reached(EFirstStartTechnicalFlow::PurchasingInited);
+    LogStep(EFirstStartTechnicalFlow::PurchasingInited);
 }
 
 // --- Interrupted run -------------------------------------------------------------------------------------------------
@@ -159,7 +159,7 @@ Routine CConnectingScreen::WaitForStore() {
 Routine CConnectingScreen::ProcessSave() {
     const StartPlan::SSavedRun run = StartPlan::SavedRun();
     if (run.end)
-        co_await SendEnd(*run.end);
+        co_await SendRunEnd(*run.end);
     if (!run.scene)
         co_return;
     const AsyncResult<bool> resumes;
@@ -180,7 +180,7 @@ Routine CConnectingScreen::ProcessSave() {
 }
 
 // Load the account again, so that it contains the rewards of this run.
-Routine CConnectingScreen::SendEnd(CEndBattleRequest end) {
+Routine CConnectingScreen::SendRunEnd(CEndBattleRequest end) {
     const AsyncResult<bool> isCredited;
     ReportRunEnd(end, isCredited);
     if (co_await isCredited)
@@ -188,7 +188,7 @@ Routine CConnectingScreen::SendEnd(CEndBattleRequest end) {
 }
 
 void CConnectingScreen::ReportRunEnd(const CEndBattleRequest& end, std::function<void(bool)> told) {
-    constexpr int patience = 3;
+    constexpr int maxRefusals = 3;
     auto finish = [this, battle = end.battleId, told](bool isCredited) {
         endRefusals = 0;
         if (isCredited) {
@@ -209,7 +209,7 @@ void CConnectingScreen::ReportRunEnd(const CEndBattleRequest& end, std::function
             const bool isRefused = error == EErrorState::InternalServerError;
             if (error == EErrorState::BattleNotFound) // it was credited before, but the response was lost
                 finish(true);
-            else if (isRefused && ++endRefusals >= patience)
+            else if (isRefused && ++endRefusals >= maxRefusals)
                 finish(false);
             else
                 BattleHost().ShowRetryError(error, [this, end, told] { ReportRunEnd(end, told); });

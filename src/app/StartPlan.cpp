@@ -15,8 +15,8 @@
 #include "run/CSaveGameHandler.h"
 #include <algorithm>
 
-StartPlan::EDestination StartPlan::DestinationFor(ETutorialState learnt, ESkiptutorial skips) {
-    const bool isNew = learnt == ETutorialState::None || learnt == ETutorialState::FirstIntroCompleted;
+StartPlan::EDestination StartPlan::DestinationFor(ETutorialState state, ESkiptutorial skips) {
+    const bool isNew = state == ETutorialState::None || state == ETutorialState::FirstIntroCompleted;
     if (!isNew || skips == ESkiptutorial::SkipMenu)
         return EDestination::Menu;
     return skips == ESkiptutorial::SkipIngame ? EDestination::SkipTutorial : EDestination::Tutorial;
@@ -45,14 +45,14 @@ std::vector<int> StartPlan::BundlesFor(bool isTutorial, EChapterId maxChapter, i
     return bundles;
 }
 
-static bool IsChapterHere(EChapterId chapter) {
+static bool IsChapterAvailable(EChapterId chapter) {
     return !CConfigOrwyn::Instance()->UseBundles ||
            CBaseGame::Instance()->BundleManager()->AreBundlesLoaded(CChapterDownloader::GetBundlesForChapter(chapter));
 }
 
 static std::unique_ptr<CPlayerInfo> LoadRun() { return CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName); }
 
-bool StartPlan::IsLessonOver() {
+bool StartPlan::IsTutorialRunOver() {
     if (!CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName))
         return false;
     const auto run = LoadRun();
@@ -64,15 +64,15 @@ StartPlan::SSavedRun StartPlan::SavedRun() {
         return {};
     const auto run = LoadRun();
     if (run && run->End()) {
-        SSavedRun over{.scene = {}, .end = run->End()};
+        SSavedRun ended{.scene = {}, .end = run->End()};
         // with the current version and a new request id
-        static_cast<CHitRequestBase&>(*over.end) = CHitRequestBase(EHit::EndBattleRequest);
-        return over;
+        static_cast<CHitRequestBase&>(*ended.end) = CHitRequestBase(EHit::EndBattleRequest);
+        return ended;
     }
     const CConfigChapter* chapter =
         run && run->RepairAfterLoad() ? CResources::GetChapterConfig(run->ChapterId()) : nullptr;
-    const bool mayGoOn = chapter && chapter->sceneCfg && chapter->chapterId != EChapterId::Tutorial;
-    if (mayGoOn && IsChapterHere(chapter->chapterId))
+    const bool canResume = chapter && chapter->sceneCfg && chapter->chapterId != EChapterId::Tutorial;
+    if (canResume && IsChapterAvailable(chapter->chapterId))
         return {.scene = chapter->sceneCfg->Id, .end = {}};
     Log::Warning("The saved run cannot be played: " + (run ? EnumName(run->ChapterId()) : "unreadable"));
     CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);

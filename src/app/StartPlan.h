@@ -12,7 +12,7 @@ enum class ESkiptutorial : int32_t;
 // Decides where the start leads, and which content it needs.
 namespace StartPlan {
 enum class EDestination : uint8_t { Menu, Tutorial, SkipTutorial };
-EDestination DestinationFor(ETutorialState learnt, ESkiptutorial skips);
+EDestination DestinationFor(ETutorialState state, ESkiptutorial skips);
 
 // Ids of the required bundles, without duplicates. languageBundle 0: the common fonts suffice.
 std::vector<int> BundlesFor(bool isTutorial, EChapterId maxChapter, int languageBundle);
@@ -24,7 +24,7 @@ struct SSavedRun {
     std::optional<CEndBattleRequest> end;
 };
 SSavedRun SavedRun();
-bool IsLessonOver(); // the tutorial run is completed, but the game was closed before the player left it
+bool IsTutorialRunOver(); // the tutorial run is completed, but the game was closed before the player left it
 
 bool HasRoomFor(int64_t kilobytes); // free disk space for a download
 } // namespace StartPlan

@@ -35,19 +35,19 @@ void CUiBossHealthbar::AddEnemy(std::shared_ptr<CActiveEnemy> boss) {
     boss->OnHealthChange += Bind<&CUiBossHealthbar::Refresh>(this);
     bosses.push_back(std::move(boss));
     Refresh();
-    Hang();
+    MoveBelowPanels();
     GetObject().SetActive(true);
     if (!wasShown)
         Play(animateIn);
 }
 
-void CUiBossHealthbar::Hang() {
-    constexpr float skull = 38; // height of the skull icon above the bar, with margin
+void CUiBossHealthbar::MoveBelowPanels() {
+    constexpr float skullHeight = 38; // icon above the bar, with margin
     for (const Ref<RectTransform>& panel : above) {
         if (!panel || !panel->GetObject().IsActive())
             continue;
         RectTransform& bar = *RectTransform::Of(&GetTransform());
-        const float free = panel->Place().y - panel->GetRect().height - skull;
+        const float free = panel->Place().y - panel->GetRect().height - skullHeight;
         bar.SetPlace(Vec2{bar.Place().x, std::min(bar.Place().y, free)});
     }
 }

@@ -26,7 +26,7 @@ protected:
 
 private:
     float HealthLeft() const;
-    void Hang();
+    void MoveBelowPanels();
     void Refresh();
     void ForgetBosses();
     void Play(const Ref<Clip>& clip);

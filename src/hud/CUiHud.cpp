@@ -33,8 +33,8 @@ DESCRIBE(CUiHud, CExtendedBehaviour)
 END
 
 constexpr uint32_t coinSound = 2893523770;
-constexpr float swollen = 1.25f; // scale of the number at each step
-constexpr float swellSeconds = 0.1f;
+constexpr float enlarged = 1.25f; // scale of the number at each step
+constexpr float pulseSeconds = 0.1f;
 
 void CUiHud::Init(CPlayerInfo& playerInfo) {
     EArenaEvent event = playerInfo.ArenaEvent();
@@ -73,10 +73,10 @@ Routine CUiHud::DoSetCoinsValue(int target) {
     CoinCounter counter{coinsValue, target};
     for (int i = 0; static_cast<float>(i) < counter.Steps(); i++) {
         Tweens::Kill(number);
-        Tweens::Scale(number, {swollen, swollen, swollen}, swellSeconds)
+        Tweens::Scale(number, {enlarged, enlarged, enlarged}, pulseSeconds)
             .OnDone([this, number, next = counter.Shown(i)] {
                 SetCoinsText(next);
-                Tweens::Scale(number, {1, 1, 1}, swellSeconds);
+                Tweens::Scale(number, {1, 1, 1}, pulseSeconds);
             });
         co_await Seconds(CoinCounter::secondsPerStep);
     }

@@ -54,14 +54,14 @@ Routine CUiRoomCompletedGraphics::ShowLater(float seconds) {
 // On short screens the near wall is low, and the panel would cover a hero who stands there.
 void CUiRoomCompletedGraphics::AvoidHero() const {
     const CPlayer* hero = Game().PlayerReference().Player.Get();
-    RectTransform* shelf = RectTransform::Of(GetTransform().Parent());
-    if (!hero || !shelf)
+    RectTransform* area = RectTransform::Of(GetTransform().Parent());
+    if (!hero || !area)
         return;
     // height of the panel with margin; its offset from the top (canvas units)
-    constexpr float reach = 300, belowTheTop = 700;
-    const Rect room = shelf->GetRect();
-    const float height = shelf->ToLocal(CurrentBattle::OnScreen(hero->GetTransform().Position())).y - room.y;
-    shelf->SetPlace({0, height < reach ? room.height - belowTheTop : 0});
+    constexpr float panelHeight = 300, offsetFromTop = 700;
+    const Rect room = area->GetRect();
+    const float height = area->ToLocal(CurrentBattle::OnScreen(hero->GetTransform().Position())).y - room.y;
+    area->SetPlace({0, height < panelHeight ? room.height - offsetFromTop : 0});
 }
 
 void CUiRoomCompletedGraphics::Show() {

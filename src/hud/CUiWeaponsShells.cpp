@@ -43,10 +43,10 @@ void CUiWeaponsShells::TakeShells(int count) {
 
 // Sets the positions once per magazine, so that no layout runs during a fight. Hidden shells have no size.
 void CUiWeaponsShells::Arrange() {
-    constexpr float line = 210, narrowest = 7, widest = 14; // a magazine fits in one line, if possible
+    constexpr float lineWidth = 210, minWidth = 7, maxWidth = 14; // a magazine fits in one line, if possible
     if (auto* grid = dynamic_cast<GridLayout*>(shellParentLayoutGroup.Get()); grid && !shells.empty())
-        grid->SetCell(
-            {std::clamp(std::floor(line / static_cast<float>(shells.size())), narrowest, widest), grid->Cell().y});
+        grid->SetCell({std::clamp(std::floor(lineWidth / static_cast<float>(shells.size())), minWidth, maxWidth),
+                       grid->Cell().y});
     GetObject().SetActive(true);
     shellParentLayoutGroup->SetEnabled(true);
     sizeFitter->SetEnabled(true);

@@ -3,4 +3,4 @@
 class Component;
 
 // Keeps an element that follows the hero on the screen. Returns its centre in pixels; `width` is in canvas units.
-float ClampToScreen(const Component& thing, float middle, float width);
+float ClampToScreen(const Component& element, float middle, float width);

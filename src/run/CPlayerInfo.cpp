@@ -70,9 +70,9 @@ bool CPlayerInfo::RepairAfterLoad() {
 
 // Limits the values to what is possible in a run.
 void CPlayerInfo::ClampLoadedValues(int rooms) {
-    constexpr int topLevel = 11, largestMagazine = 1000;
-    constexpr size_t mostGifts = 1000;
-    constexpr float mostHealth = 1e9f;
+    constexpr int maxLevel = 11, maxMagazine = 1000;
+    constexpr size_t maxAbilities = 1000;
+    constexpr float healthLimit = 1e9f;
     const int round = std::clamp(currentRound, -1, rooms - 1); // -1: before the first
     for (const Field& field : TypeOf<CPlayerInfo>().fields)
         if (field.type == &ValueOf<int>::value) {
@@ -81,12 +81,12 @@ void CPlayerInfo::ClampLoadedValues(int rooms) {
         }
     currentRound = round;
     initialPlayerInfo.heroModeLevel = std::max(initialPlayerInfo.heroModeLevel, 0);
-    currentLevel = std::clamp(currentLevel, 1, topLevel);
+    currentLevel = std::clamp(currentLevel, 1, maxLevel);
     owedGifts = std::clamp(owedGifts, 0, currentLevel);
-    health = std::clamp(health, 0.0f, mostHealth);
-    serializedAbilities.resize(std::min(serializedAbilities.size(), mostGifts));
+    health = std::clamp(health, 0.0f, healthLimit);
+    serializedAbilities.resize(std::min(serializedAbilities.size(), maxAbilities));
     for (CInventoryPlayerWeapon& held : weapons)
-        held.Limit(largestMagazine);
+        held.Limit(maxMagazine);
     for (SSerializedRandom& one : randoms)
         one.usesCount = std::clamp(one.usesCount, 0, CRandom::maxUses);
 }
@@ -157,7 +157,9 @@ float CPlayerInfo::GetBoosterValue(EBoosterEffectType type) const {
     return 0;
 }
 
-float CPlayerInfo::AbilityBonus(EAbilityId gift) const { return CConfigAbilities::Share(gift) * CountOf(gift); }
+float CPlayerInfo::AbilityBonus(EAbilityId ability) const {
+    return CConfigAbilities::Share(ability) * CountOf(ability);
+}
 
 void CPlayerInfo::Recalculate(bool initial) {
     const CInitialPlayerInfo& base = initialPlayerInfo;

@@ -51,7 +51,7 @@ public:
     // Abilities and stats
     void AddAbility(EAbilityId ability, bool loadedFromSave = false);
     int GetActiveAbilitiesCount(EAbilityId ability) const;
-    float AbilityBonus(EAbilityId gift) const; // of all copies
+    float AbilityBonus(EAbilityId ability) const; // of all copies
     void Recalculate(bool initial);
     void RecalculateHealth();
     float GetSpecialBonuss(EItemSpecialBonus bonus, float standard) const;

@@ -206,7 +206,7 @@ static bool BringsRewards(EProductId id) {
 }
 
 bool CShop::SendRunningPurchase(Callback ended) {
-    constexpr int patience = 3; // attempts per session, since some errors open a dialog each time
+    constexpr int maxAttempts = 3; // per session, since some errors open a dialog each time
     std::erase_if(sent, [](const SSent& one) { return !one.request.IsMenuAlive() && !one.request.IsOpen(); });
     auto next = [this, ended] {
         if (!SendRunningPurchase(ended))
@@ -214,7 +214,7 @@ bool CShop::SendRunningPurchase(Callback ended) {
     };
     for (const SNote& note : CPurchasing::GetRunningPurchases()) {
         if (std::ranges::count(sent, note.token, &SSent::token) > 0 ||
-            std::ranges::count(failed, note.token) >= patience)
+            std::ranges::count(failed, note.token) >= maxAttempts)
             continue;
         const EProductId product = CConfigGameValues::store().GetProductIdByStoreId(note.productId);
         const CChampionData* champion = CConfigGameValues::champions().GetChampionByStoreId(note.productId);
@@ -287,8 +287,8 @@ void CShop::ChampServerResponse(const CBuyChampionResponse& response, const SNot
         show(ECurrencyType::Gold, gold);
         if (gold < 0)
             CAnalytics::SpendGoldCoins(-gold, CAnalytics::ChampToSpendSource(response.newData.id));
-        constexpr uint32_t hunterJoins = 1388007784;
-        CSoundEngine::PlaySound(hunterJoins, &menu->Root().GetObject());
+        constexpr uint32_t championJoins = 1388007784;
+        CSoundEngine::PlaySound(championJoins, &menu->Root().GetObject());
     }
     CommonActionsAfterPurchase(note, spendMoneySource);
     account.champs.AddOrReplace(response.newData);

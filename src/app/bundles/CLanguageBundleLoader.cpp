@@ -56,8 +56,8 @@ ELanguage CLanguageBundleLoader::GetLanguage() {
 }
 
 int CLanguageBundleLoader::GetNeededLanguageBundle(ELanguage language) {
-    const CFontAssetMappings* letters = CFontAssetMappings::Instance();
-    const auto* own = letters ? letters->GetMapping(language == ELanguage::None ? GetLanguage() : language) : nullptr;
+    const CFontAssetMappings* fonts = CFontAssetMappings::Instance();
+    const auto* own = fonts ? fonts->GetMapping(language == ELanguage::None ? GetLanguage() : language) : nullptr;
     return own ? own->Font.BundleId : 0;
 }
 

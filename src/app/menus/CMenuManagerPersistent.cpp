@@ -19,7 +19,7 @@ DESCRIBE(CMenuManagerPersistent, CMenuManagerBase)
         NEEDED(screenTooltip, loadingscreen, serverWaitingScreen, inAppWaitingScreen, simpleTooltip, fullscreenBlend))
 END
 
-constexpr size_t longestError = 500;
+constexpr size_t maxErrorLength = 500;
 
 void CMenuManagerPersistent::Init() {
     CMenuManagerBase::Init();
@@ -61,7 +61,7 @@ void CMenuManagerPersistent::OnMenuClose(CMenuBase& menu) {
 // The game can't continue after this error, so the dialog leads to the connecting screen.
 void CMenuManagerPersistent::ShowError(const std::exception& exception) {
     std::string text =
-        Format("User id: '{0}'\n{1}\n", Account().identificationId, First(exception.what(), longestError));
+        Format("User id: '{0}'\n{1}\n", Account().identificationId, First(exception.what(), maxErrorLength));
     Log::Info(text);
     Ask([text](CUiMenuDialog& dialog) {
         dialog.InitAsOneButton([] { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); }, "")

@@ -37,9 +37,9 @@ float CUiConnectingScreen::MainLoadingProgressFill() const { return loadingFillI
 
 // Languages that need their own fonts can't be shown yet.
 void CUiConnectingScreen::SetLoadingText(EConnectingScreenLoadingTextType type) {
-    const CFontAssetMappings* letters = CFontAssetMappings::Instance();
-    const bool isMute = (letters && letters->GetMapping(CSettings::Global().Language())) ||
-                        type == EConnectingScreenLoadingTextType::None;
+    const CFontAssetMappings* fonts = CFontAssetMappings::Instance();
+    const bool isMute =
+        (fonts && fonts->GetMapping(CSettings::Global().Language())) || type == EConnectingScreenLoadingTextType::None;
     const bool connects = type == EConnectingScreenLoadingTextType::Connecting;
     loadingText->SetText(isMute ? ""
                                 : ToLocalUpper(CTranslation::Instance()->GetText(

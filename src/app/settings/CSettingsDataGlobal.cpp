@@ -71,7 +71,7 @@ void CSettingsDataGlobal::Mark(ESettingsChange change) {
 
 void CSettingsDataGlobal::SetLanguage(ELanguage newLanguage) {
     currentLanguage = newLanguage;
-    Speak(GetCurrentLanguage());
+    ApplyLanguage(GetCurrentLanguage());
 }
 
 void CSettingsDataGlobal::SetVolume(float newVolume) {
@@ -107,7 +107,7 @@ void CSettingsDataGlobal::Apply() {
     if (Waits(ESettingsChange::FPS))
         RefreshMaxFramerate();
     if (Waits(ESettingsChange::Language))
-        Speak(GetCurrentLanguage());
+        ApplyLanguage(GetCurrentLanguage());
     changes = ESettingsChange::None;
 }
 
@@ -160,7 +160,7 @@ void CSettingsDataGlobal::LoadDefaults() {
     Log::Info(Format("momory size {0}- setting quality to {1}", memory, quality));
     volume = 1;
     framerate = EFramerate::Max;
-    Speak("");
+    ApplyLanguage("");
     currentLanguage = GetLanguage();
     UpdateVolume();
     changes = ESettingsChange::All;
@@ -169,7 +169,7 @@ void CSettingsDataGlobal::LoadDefaults() {
 
 void CSettingsDataGlobal::OnLoaded() {
     if (currentLanguage == ELanguage::None) {
-        Speak("");
+        ApplyLanguage("");
         currentLanguage = GetLanguage();
     }
     music = Known(music, EOnOff::On);
@@ -194,18 +194,18 @@ ELanguage CSettingsDataGlobal::GetLanguage() {
 
 void CSettingsDataGlobal::SetLangBundleInited() {
     langBundleInited = true;
-    Speak(GetCurrentLanguage());
+    ApplyLanguage(GetCurrentLanguage());
 }
 
-void CSettingsDataGlobal::Speak(std::string_view code) {
-    CFontAssetMappings* letters = CFontAssetMappings::Instance();
+void CSettingsDataGlobal::ApplyLanguage(std::string_view code) {
+    CFontAssetMappings* fonts = CFontAssetMappings::Instance();
     if (!langBundleInited) {
-        bool lacksLetters = letters && letters->GetMapping(currentLanguage);
-        return CTranslation::Instance()->SetLanguage(lacksLetters ? "" : code);
+        bool lacksFont = fonts && fonts->GetMapping(currentLanguage);
+        return CTranslation::Instance()->SetLanguage(lacksFont ? "" : code);
     }
     // Add the new fonts before the texts change and remove the old ones afterwards, so that each text is laid out only
     // once.
-    letters->AddFallbackFonts(currentLanguage);
+    fonts->AddFallbackFonts(currentLanguage);
     CTranslation::Instance()->SetLanguage(code);
-    letters->DropOtherLetters();
+    fonts->UnloadOtherFonts();
 }

@@ -49,7 +49,7 @@ private:
     bool Waits(ESettingsChange change) const;
     void Mark(ESettingsChange change);
     void ApplyQuality();
-    void Speak(std::string_view code); // empty: the phone's language
+    void ApplyLanguage(std::string_view code); // empty: the phone's language
 
     bool langBundleInited = false;
     ESettingsChange changes = ESettingsChange::None;

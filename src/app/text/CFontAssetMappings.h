@@ -30,9 +30,9 @@ public:
 
     // Adds the fonts of this language as first fallback of the game's fonts, and removes the previous ones.
     void AddFallbackFonts(ELanguage language);
-    void DropOtherLetters();              // frees their memory
-    void DropLetters(ELanguage language); // unless it is the current language
-    bool IsOurs(const Font* font) const;  // true for the game's own fonts
+    void UnloadOtherFonts();
+    void UnloadFont(ELanguage language); // unless it is the current language
+    bool IsGameFont(const Font* font) const;
 
     // For CFontMaterialSwapper::Swap, which the game doesn't use
     Font* GetFontAssetForLanguage(ELanguage language) const;
@@ -49,7 +49,7 @@ public:
 
 private:
     static Font* Load(const SBundleLink& link);
-    static void Exchange(const std::vector<Ref<Font>>& fonts, Ref<Font>& fallback, Font* letters);
+    static void ReplaceFallback(const std::vector<Ref<Font>>& fonts, Ref<Font>& fallback, Font* newFallback);
 
     // authored
     Ref<Font> defaultFont;

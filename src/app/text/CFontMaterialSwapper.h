@@ -17,8 +17,8 @@ public:
     static inline CEvent<> OnBundlesReady;
 
     void OnLanguageChanged(CTranslation& translation);
-    // `carried` is the language whose font the label currently has, None at first.
-    static void Swap(Text& label, ELanguage& carried, std::string_view complaint, const Object& context);
+    // `fontLanguage` is the language whose font the label currently has, None at first.
+    static void Swap(Text& label, ELanguage& fontLanguage, std::string_view errorText, const Object& context);
 
 protected:
     void OnStart() override;

@@ -65,8 +65,8 @@ void CIngameCamera::OnCameraImage(RenderTexture*, RenderTexture* destination) {
     if (!CSimlyColorGrade::IsSeen(grade))
         return CPostProcessController::Blit(scene, destination, *composeMaterial, 0, true);
     Size size = scene->GetSize();
-    RenderTexture* mixed = RenderTexture::Take(size.width, size.height, 0, 1, false, "Composed");
-    CPostProcessController::Blit(scene, mixed, *composeMaterial, 0, true);
-    CSimlyColorGrade::RenderInto(mixed, destination, grade);
-    mixed->Release();
+    RenderTexture* composed = RenderTexture::Take(size.width, size.height, 0, 1, false, "Composed");
+    CPostProcessController::Blit(scene, composed, *composeMaterial, 0, true);
+    CSimlyColorGrade::RenderInto(composed, destination, grade);
+    composed->Release();
 }

@@ -18,7 +18,7 @@ END
 namespace CBloodFxShaderValues {
 constexpr int paramsX = Hash("_ParamsX"), paramsY = Hash("_ParamsY"), alpha = Hash("_Alpha"), ratio = Hash("_Ratio");
 }
-constexpr float least = 0.05f; // alpha below which nothing is drawn
+constexpr float minAlpha = 0.05f; // alpha below which nothing is drawn
 
 void CUiBloodFx::OnCreate() {
     renderer = Get<MeshRenderer>();
@@ -28,7 +28,7 @@ void CUiBloodFx::OnCreate() {
 }
 
 // Scales the quad to fill the camera's view at its distance.
-void CUiBloodFx::FillPicture() {
+void CUiBloodFx::FillView() {
     if (!camera)
         return;
     Vec3 place = GetTransform().LocalPosition();
@@ -89,7 +89,7 @@ void CUiBloodFx::SetLowHp(bool state) {
 }
 
 void CUiBloodFx::OnUpdate() {
-    FillPicture();
+    FillView();
     UpdateSway();
     UpdateAlpha();
 }
@@ -121,7 +121,7 @@ void CUiBloodFx::UpdateAlpha() {
     currentLowHpAlpha += (pulse - currentLowHpAlpha) * Clamp01(5 * Time::Delta());
     alpha -= alpha * Clamp01(Time::SmoothDelta() * alphaDecreaseSpeed);
     material->Set(CBloodFxShaderValues::alpha, 1.1f - 1.2f * TotalAlpha());
-    if (TotalAlpha() < least && !lowhpPulseStartTime)
+    if (TotalAlpha() < minAlpha && !lowhpPulseStartTime)
         SetActive(false);
 }
 

@@ -30,7 +30,7 @@ protected:
 
 private:
     void OnAgentAction(CAgentAction& action);
-    void FillPicture();
+    void FillView();
     void UpdateSway();
     void UpdateAlpha();
 

@@ -20,11 +20,11 @@ void CMenuIngameBase::MenuOpenStart() {
         CBaseGame::Instance()->TimeHandler().AddBlocker(time);
 }
 void CMenuIngameBase::MenuOpenEnd() {
-    StartRoutine(DoWake());
+    StartRoutine(DoEnableButtons());
     CMenuBase::MenuOpenEnd();
 }
 // Enables the buttons, immediately if the player isn't tapping.
-Routine CMenuIngameBase::DoWake() {
+Routine CMenuIngameBase::DoEnableButtons() {
     const float end = Time::ForegroundSinceStart() + PointerTracker::awake;
     while (Time::ForegroundSinceStart() < std::min(PointerTracker::LastPress() + PointerTracker::calm, end))
         co_await NextFrame();

@@ -24,7 +24,7 @@ protected:
 
 private:
     void SetPressable(bool state);
-    Routine DoWake();
+    Routine DoEnableButtons();
 
     CBlockers::Hold time;
     EMenuIngame menuId = EMenuIngame::None; // authored

@@ -23,7 +23,7 @@ DESCRIBE(CMenuManagerIngame, CMenuManagerBase)
     FIELDS(menuEndTransition)
 END
 
-constexpr int usualGifts = 3; // abilities to choose from
+constexpr int defaultRowsCount = 3; // abilities to choose from
 
 void CMenuManagerIngame::Init(CPlayerInfo& playerInfo) {
     Init();
@@ -35,33 +35,33 @@ void CMenuManagerIngame::Init(CPlayerInfo& playerInfo) {
     bool isFresh = !playerInfo.IsLoadedFromSave() && playerInfo.ArenaEvent() != EArenaEvent::Training;
     if (isFresh && game.HavePerk(EPerkId::StartingAbility))
         playerInfo.AddAbilityChoice();
-    constexpr EPerkId wider = EPerkId::StartingAbilityBonus;
+    constexpr EPerkId bonusPerk = EPerkId::StartingAbilityBonus;
     // A resumed run still has ability choices pending. The one of level 1 is the starting ability.
-    for (int owed = playerInfo.PendingAbilityChoices(); owed > 0; owed--)
-        if (int level = playerInfo.CurrentLevel() - owed + 1; level > 1)
+    for (int pending = playerInfo.PendingAbilityChoices(); pending > 0; pending--)
+        if (int level = playerInfo.CurrentLevel() - pending + 1; level > 1)
             StartRoutine(DoLevelUp(level));
         else
-            StartRoutine(
-                ShowLevelUpMenuDelayed(game.HavePerk(wider) ? CConfigGameValues::perks()[wider].Value : usualGifts));
+            StartRoutine(ShowLevelUpMenuDelayed(game.HavePerk(bonusPerk) ? CConfigGameValues::perks()[bonusPerk].Value
+                                                                         : defaultRowsCount));
 }
 
 // --- Reasons to wait -----------------------------------------------------------------------------------------------
 
 namespace {
 enum EBlockReason : unsigned {
-    Gate = 1 << 0,     // the gate between two rooms covers the run
-    Led = 1 << 1,      // the hero has left the room, or a cutscene moves him
-    NewLevel = 1 << 2, // the experience bar is filling, or the level-up menu is about to open
-    Fallen = 1 << 3,   // the hero is dead and may be revived
-    Over = 1 << 4,     // the run has ended, or waits for the revive menu
-    Covered = 1 << 5   // another menu is open
+    ChangingRoom = 1 << 0, // the gate between two rooms covers the run
+    LeavingRoom = 1 << 1,  // the hero has left the room, or a cutscene moves him
+    LevelingUp = 1 << 2,   // the experience bar is filling, or the level-up menu is about to open
+    HeroDead = 1 << 3,     // the hero is dead and may be revived
+    RunEnded = 1 << 4,     // the run has ended, or waits for the revive menu
+    MenuOpen = 1 << 5      // another menu is open
 };
 } // namespace
 
 unsigned CMenuManagerIngame::BlockReasons() const {
     const CPlayerInfo* run = CurrentBattle::RunIfAny();
     if (!run) // the run hasn't started
-        return Gate;
+        return ChangingRoom;
     const CGameController& game = Game();
     const CPlayer* hero = game.PlayerReference().Player.Get();
     const CUiXpGainGraphics* bar = CurrentBattle::XpBar();
@@ -71,20 +71,20 @@ unsigned CMenuManagerIngame::BlockReasons() const {
         if (isNow)
             reasons |= reason;
     };
-    add(Gate, game.RoomChangeBlend() && game.RoomChangeBlend()->IsActive());
-    add(Led, Level().IsBlendingToNewRoom);
-    add(NewLevel, LevelUpProcessing() || (bar && bar->BlockEscapeMenu()));
-    add(Fallen, isDown);
-    add(Over, run->End() && (!isDown || IsActive()));
-    add(Covered, IsActive());
+    add(ChangingRoom, game.RoomChangeBlend() && game.RoomChangeBlend()->IsActive());
+    add(LeavingRoom, Level().IsBlendingToNewRoom);
+    add(LevelingUp, LevelUpProcessing() || (bar && bar->BlockEscapeMenu()));
+    add(HeroDead, isDown);
+    add(RunEnded, run->End() && (!isDown || IsActive()));
+    add(MenuOpen, IsActive());
     return reasons;
 }
 
 bool CMenuManagerIngame::MustWait(EMenuIngame menu) const {
     // The pause menu may replace another menu.
-    const unsigned awaited =
-        menu == EMenuIngame::Escape ? Gate | NewLevel | Over : Gate | Led | Fallen | Over | Covered;
-    return BlockReasons() & awaited;
+    const unsigned relevant = menu == EMenuIngame::Escape ? ChangingRoom | LevelingUp | RunEnded
+                                                          : ChangingRoom | LeavingRoom | HeroDead | RunEnded | MenuOpen;
+    return BlockReasons() & relevant;
 }
 
 // --- Escape --------------------------------------------------------------------------------------------------------
@@ -160,7 +160,7 @@ Routine CMenuManagerIngame::DoLevelUp(int level) {
     Level().AddMoveNextRoomBlocker(levelUpMenuStartingBlocker);
     if (!CConfigDebug::Switches().blockLevelUpMenu && !Level().IsLastRound()) {
         co_await WaitForTurn();
-        ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::LevelUp, level, EAbilityDropSource::LevelUp, usualGifts);
+        ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::LevelUp, level, EAbilityDropSource::LevelUp, defaultRowsCount);
     } else {
         Run().CompleteAbilityChoice();
         CurrentBattle::XpBar()->TryProcessXpGain();

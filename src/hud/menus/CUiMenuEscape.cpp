@@ -66,7 +66,7 @@ CMenuBase& CUiMenuEscape::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     InitBoosters();
     abilityTemplate->GetObject().SetActive(false);
     abilitiesList->Init();
-    sheetSize = RectTransform::Of(sheet.Get())->GetSize();
+    panelSize = RectTransform::Of(sheet.Get())->GetSize();
     return CMenuIngameBase::Init(manager, isResourceMenu);
 }
 
@@ -173,19 +173,19 @@ void CUiMenuEscape::AddAbilities() {
     for (const Ref<FitContent>& layout : majorContentSizeFitter)
         if (RectTransform* rect = layout ? RectTransform::Of(&layout->GetTransform()) : nullptr)
             Layout::RebuildNow(*rect);
-    FitSheet();
+    FitPanel();
     abilitiesList->Recalculate();
 }
 
 // Shrinks the panel to the height of its list.
-void CUiMenuEscape::FitSheet() {
+void CUiMenuEscape::FitPanel() {
     if (majorContentSizeFitter.empty())
         return;
-    RectTransform& paper = *RectTransform::Of(sheet.Get());
-    paper.SetSize(sheetSize);
+    RectTransform& panel = *RectTransform::Of(sheet.Get());
+    panel.SetSize(panelSize);
     auto height = [](Component& part) { return RectTransform::Of(&part.GetTransform())->GetRect().height; };
     float spare = height(*abilitiesList) - height(*majorContentSizeFitter.back());
-    paper.SetSize(sheetSize - Vec2{0, std::max(spare, 0.0f)});
+    panel.SetSize(panelSize - Vec2{0, std::max(spare, 0.0f)});
 }
 
 // --- Resuming and leaving --------------------------------------------------------------------------------------------

@@ -50,7 +50,7 @@ private:
     std::string ValueOf(EEscapeMenuStatsRow row) const;
     void AddAbilities();
     void AskForAd(EAdSources source, void (CUiMenuEscape::*then)());
-    void FitSheet();
+    void FitPanel();
     void Leave();
     void EndBattle();
     void OnBattleEnded();
@@ -72,5 +72,5 @@ private:
     OrderedMap<EAbilityId, int> currentInstancedAbilities;
     bool goToMenuPressed = false; // the run is being left
     bool isAskingForAd = false;   // an ad before the run is resumed or left
-    Vec2 sheetSize;
+    Vec2 panelSize;
 };

@@ -35,7 +35,7 @@ constexpr int price = CAccountRules::coachPrice;
 constexpr uint32_t openSound = 3231299993;
 
 // The bonus, based on the hero's base value.
-float GainOf(ECoachRewardType type, const CPlayerInfo& run) {
+float BonusOf(ECoachRewardType type, const CPlayerInfo& run) {
     switch (type) {
     case ECoachRewardType::MaxHp:
         return 0.15f * run.BaseHealth();
@@ -50,14 +50,14 @@ float GainOf(ECoachRewardType type, const CPlayerInfo& run) {
 
 std::string GetBonusValueText(ECoachRewardType type, const CPlayerInfo& run) {
     const CTranslation& texts = *CTranslation::Instance();
-    auto shining = [](std::string_view value) { return Format("<color=#4D874D>{0}</color>", value); };
-    float gain = GainOf(type, run);
+    auto coloured = [](std::string_view value) { return Format("<color=#4D874D>{0}</color>", value); };
+    float bonus = BonusOf(type, run);
     if (type == ECoachRewardType::MaxHp)
         return texts.GetText("Ingame.Coachmenu.Bonus.Health",
-                             shining("+" + CValueFormatter::GetValue(CValueFormatter::EValueType::Health, gain)));
+                             coloured("+" + CValueFormatter::GetValue(CValueFormatter::EValueType::Health, bonus)));
     if (type == ECoachRewardType::Damage)
-        return texts.GetText("Ingame.Coachmenu.Bonus.Damage", shining("+" + ToText(gain)));
-    return shining("-" + CValueFormatter::GetValue(CValueFormatter::EValueType::TimeInSecs, gain)) + " " +
+        return texts.GetText("Ingame.Coachmenu.Bonus.Damage", coloured("+" + ToText(bonus)));
+    return coloured("-" + CValueFormatter::GetValue(CValueFormatter::EValueType::TimeInSecs, bonus)) + " " +
            texts.GetText("Ingame.Coachmenu.Bonus.AttackSpeed");
 }
 } // namespace
@@ -110,13 +110,13 @@ void CUiMenuIngameCoach::button_Close() {
 
 void CUiMenuIngameCoach::AddBonus(ECoachSource source) {
     CPlayerInfo& run = Run();
-    float gain = GainOf(reward, run);
+    float bonus = BonusOf(reward, run);
     if (reward == ECoachRewardType::MaxHp)
-        run.AddAdditionalHealthBoost(gain);
+        run.AddAdditionalHealthBoost(bonus);
     else if (reward == ECoachRewardType::Damage)
-        run.AddAdditionalDamageBoost(gain);
+        run.AddAdditionalDamageBoost(bonus);
     else
-        run.AddAdditionalAttackSpeedBoost(-gain);
+        run.AddAdditionalAttackSpeedBoost(-bonus);
     const CLevelController& level = Level();
     CAnalytics::CoachBonusBought(reward, source, level.ChapterId(), level.ArenaEvent(), run.IsHeroMode());
 }

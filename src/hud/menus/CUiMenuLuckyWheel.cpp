@@ -31,9 +31,9 @@ DESCRIBE(CUiMenuLuckyWheel, CMenuIngameBase)
 END
 
 namespace {
-constexpr uint32_t turnSound = 598796463, turnLength = 389822240;
+constexpr uint32_t spinSound = 598796463, spinDuration = 389822240;
 constexpr int SPIN_BUTTON_ANIM = Hash("SpinAgainAnim"), BACK_BUTTON_ANIM = Hash("BackAnim");
-constexpr int mostCoins = 30; // number of flying coins
+constexpr int maxFlyingCoins = 30;
 constexpr float coinsArrive = 0.45f;
 } // namespace
 
@@ -81,8 +81,8 @@ void CUiMenuLuckyWheel::InitWheel(std::vector<SLuckyWheelReward> newRewards, std
             reward.softCurrency =
                 CConfigStaticBasicValues::GetBalancedSoftCurrency(Level().ChapterId(), *reward.softCurrency);
     GenerateContent(isReroll);
-    turnsWhenOpen = turnWheel && rewardElement;
-    if (turnsWhenOpen && IsActive())
+    spinsWhenOpen = turnWheel && rewardElement;
+    if (spinsWhenOpen && IsActive())
         StartWheelTurn();
 }
 
@@ -103,7 +103,7 @@ void CUiMenuLuckyWheel::GenerateContent(bool isReroll) {
     WheelRules::SStop stop = WheelRules::Roll(isReroll, BattleHost().PlayerLevel());
     rewardPosition = stop.degrees;
     if (!isReroll)
-        restsAt = 0; // otherwise it continues from its current angle
+        currentAngle = 0;
     for (size_t i = 0; i < rewards.size(); i++) {
         CUiMenuLuckyWheelElementBase* element = PoolOf(rewards[i]).Get();
         Tweens::Tint(wheelBgHighlight[i].Get(), rewards[i].bgColor, isReroll ? 0.2f : 0).RealTime();
@@ -122,13 +122,13 @@ void CUiMenuLuckyWheel::SetSpinning(bool state) {
 }
 
 void CUiMenuLuckyWheel::StartWheelTurn() {
-    turnsWhenOpen = isPaid = false;
+    spinsWhenOpen = isPaid = false;
     SetSpinning(true);
     StartRoutine(DoWheelTurn(rewardPosition));
 }
 
 Routine CUiMenuLuckyWheel::DoWheelTurn(float degreesToRotate) {
-    co_await DoTurn(degreesToRotate);
+    co_await DoSpin(degreesToRotate);
     rewardElement->DoPulse();
     CSoundEngine::PlaySound(UiSounds::won, &GetObject());
     co_await RealSeconds(0.5f);
@@ -146,11 +146,11 @@ Routine CUiMenuLuckyWheel::DoWheelTurn(float degreesToRotate) {
     SetSpinning(false);
 }
 
-Routine CUiMenuLuckyWheel::DoTurn(float degrees) {
+Routine CUiMenuLuckyWheel::DoSpin(float degrees) {
     float duration = Random::Range(3.0f, 3.6f);
-    const float from = std::exchange(restsAt, std::fmod(degrees, 360.0f));
-    CSoundEngine::SetRTPCValue(turnLength, duration);
-    CSoundEngine::PlaySound(turnSound, &GetObject());
+    const float from = std::exchange(currentAngle, std::fmod(degrees, 360.0f));
+    CSoundEngine::SetRTPCValue(spinDuration, duration);
+    CSoundEngine::PlaySound(spinSound, &GetObject());
     for (float time = 0; time < duration;) {
         time += Time::RealDelta();
         wheel->SetLocalEuler({0, 0, -Lerp(from, degrees, whelRotationCurve.Evaluate(time / duration))});
@@ -182,7 +182,7 @@ void CUiMenuLuckyWheel::AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& ne
     auto fly = [&](CUiSheetParticleModule& coins, int amount) {
         if (amount <= 0)
             return;
-        coins.Emit(std::min(amount, mostCoins), 0.1f, newReward.GetTransform().Position(),
+        coins.Emit(std::min(amount, maxFlyingCoins), 0.1f, newReward.GetTransform().Position(),
                    softCurrencySheetTargetPos->Position(), amount);
         CSoundEngine::PlaySound(UiSounds::gain, &GetObject());
     };
@@ -240,7 +240,7 @@ void CUiMenuLuckyWheel::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
     again.Begin();
     buttonCanvasGroup->SetActive(false);
-    if (turnsWhenOpen) // a hidden menu can't run the animation
+    if (spinsWhenOpen) // a hidden menu can't run the animation
         StartWheelTurn();
 }
 

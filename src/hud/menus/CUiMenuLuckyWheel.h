@@ -46,7 +46,7 @@ private:
     void SetSpinning(bool state);
     void StartWheelTurn();
     Routine DoWheelTurn(float degreesToRotate);
-    Routine DoTurn(float degrees);
+    Routine DoSpin(float degrees);
     void GiveReward(const SLuckyWheelReward& reward); // once per spin
     void AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& newReward);
     void RefreshRewards();
@@ -66,8 +66,8 @@ private:
     std::vector<Ref<CUiMenuLuckyWheelElementBase>> activeElements;
     std::vector<SLuckyWheelReward> rewards;
     Ref<CUiMenuLuckyWheelElementBase> rewardElement;
-    float rewardPosition = 0, restsAt = 0; // degrees
-    bool turnsWhenOpen = false;
+    float rewardPosition = 0, currentAngle = 0; // degrees
+    bool spinsWhenOpen = false;
     bool isSpinning = false;
     bool isPaid = false;
     AdOffer again;

@@ -10,7 +10,7 @@ public:
         : cards(cards), cardWidth(cardWidth), first(-FRAME_ELEMENT_INDEX * cardWidth) {}
 
     // Returns how many cards have left the strip; each of them moved the next one into the frame.
-    int Move(float way);
+    int Move(float distance);
     int Framed() const { return (head + FRAME_ELEMENT_INDEX) % cards; }
     // offset of the framed card from the frame's centre
     float FromFrame() const { return first + FRAME_ELEMENT_INDEX * cardWidth; }

@@ -10,7 +10,7 @@
 constexpr int64_t hour = 3600, day = 24 * hour;
 
 // Ids of notifications: a new one replaces the old one with the same id.
-enum EReminder {
+enum ENotification {
     FreeCrate = 1,
     NewShop = 2,
     FirstSavior = 3, // uses three ids

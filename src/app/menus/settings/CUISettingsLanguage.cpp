@@ -33,7 +33,7 @@ void CUISettingsLanguage::SetValue(ELanguage newLanguage, std::function<void()> 
     wanted = newLanguage;
     auto speak = [this, newLanguage, onFinalize = std::move(onFinalize)] {
         if (newLanguage != wanted) // the new language's font may already be loaded
-            return CFontAssetMappings::Instance()->DropLetters(newLanguage);
+            return CFontAssetMappings::Instance()->UnloadFont(newLanguage);
         CSettings::Global().SetLanguage(newLanguage);
         if (CLanguageBundleLoader::GetNeededLanguageBundle(newLanguage) != 0)
             CSettings::Global().SetLangBundleInited();
