@@ -17,16 +17,16 @@ TEST_F(RunMenusFixture, AHeroCanBeRevivedOnceForGold) {
     world.Run(1.6f);
     ASSERT_TRUE(IsOpen(EMenuIngame::Revive) && IsStopped());
     Tap(EMenuIngame::Revive, "SafeArea/Sheet/Content/Ad");
-    Tap(EMenuIngame::Revive, "SafeArea/Sheet/Content/Gold"); // possible during the ad
+    Tap(EMenuIngame::Revive, "SafeArea/Sheet/Content/Gold"); // ignored during the ad
+    EXPECT_EQ(host->gold, 40);
+    host->onFailed();
+    Tap(EMenuIngame::Revive, "SafeArea/Sheet/Content/Gold");
     Tap(EMenuIngame::Revive, "SafeArea/Sheet/Content/Gold");
     world.Run(0.5f);
     EXPECT_FALSE(IsOpen(EMenuIngame::Revive) || IsStopped());
     EXPECT_EQ(host->gold, 10);
     EXPECT_EQ(game->PlayerInfo->RevivesCount(), 0);
     EXPECT_TRUE(game->PlayerInfo->RevivedForCurrency());
-    host->onWatched(); // too late: it only counts as watched
-    EXPECT_EQ(game->PlayerInfo->RewardedsSeen(), 1);
-    EXPECT_EQ(game->PlayerInfo->RevivesCount(), 0);
 }
 
 TEST_F(RunMenusFixture, TapsWhileSteeringDoNotBuyARevive) {

@@ -122,8 +122,6 @@ void CUiMenuIngameCoach::AddBonus(ECoachSource source) {
 }
 
 void CUiMenuIngameCoach::OnCoachAbilityBought() {
-    if (!IsActive() || training.IsAwaited() || !training.Decide())
-        return;
     CAnalytics::SpendGoldCoins(price, ESpendGoldCoinsSource::InGameCoachAbilityBought);
     Run().OnCoachAbilityBought();
     AddBonus(ECoachSource::HardCurrency);

@@ -174,8 +174,6 @@ void CUiMenuLevelUp::button_Reshuffle() {
 }
 
 void CUiMenuLevelUp::OnReshuffleBought() {
-    if (!IsActive() || !reshuffle.Decide())
-        return;
     CAnalytics::SpendGoldCoins(reshufflePrice, ESpendGoldCoinsSource::InGameReshuffleBought);
     DoReshuffle();
     BattleHost().AddGold(-reshufflePrice, ECurrencyModificationSource::IngameLevelUpReshuffle);

@@ -101,8 +101,6 @@ void CUiMenuRevive::OnUpdate() {
 // --- Decisions -------------------------------------------------------------------------------------------------------
 
 void CUiMenuRevive::ReviveForGold() {
-    if (!ad.Decide())
-        return;
     CAnalytics::SpendGoldCoins(price, ESpendGoldCoinsSource::InGameRevive);
     BattleHost().AddGold(-price, ECurrencyModificationSource::IngameRevive);
     OnExtraLiveUsed(true);

@@ -9,13 +9,13 @@ class CMenuIngameBase;
 class CUiSwitchableButton;
 
 // An offer for gold in an ingame menu. If the player has too little, the shop opens over the menu, whose buttons are
-// disabled until it closes.
+// disabled until it closes. Presses are ignored while an ad is running, and after the first decision.
 class GoldSale {
 public:
     struct SParts {
         CUiSwitchableButton* button = nullptr;
         const std::vector<Ref<Button>>* others = nullptr; // switched off together with it
-        const AdOffer* ad = nullptr;                      // the alternative to gold
+        AdOffer* ad = nullptr;                            // the alternative to gold
     };
     // `onShop` is called when the shop opens and closes.
     void Init(CMenuIngameBase& newSeller, int price, SParts newParts, std::function<void()> sold,
@@ -26,6 +26,7 @@ public:
     void SetButtons(bool state);
 
 private:
+    bool IsBlocked() const;
     void OnShop(bool isOpen);
 
     CMenuIngameBase* seller = nullptr; // owns this
