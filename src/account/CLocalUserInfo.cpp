@@ -223,7 +223,9 @@ void CLocalUserInfo::OnUserInfo(const CTransportUserInfo& record) {
 void CLocalUserInfo::UpdateAlways(const CTransportUserInfo& record) {
     BoughtDoubleProducts = record.purchaseOffersWithDoubleReward;
     RealMoneySpendedForIaps = record.realMoneySpendedForIaps;
-    luckyWheelEventExpirationTime = record.luckyWheelEventExpirationTime;
+    if (std::exchange(luckyWheelEventExpirationTime, record.luckyWheelEventExpirationTime) !=
+        record.luckyWheelEventExpirationTime)
+        luckyWheelEvent = {};
     battlePass.Replace(record.battlePass);
     arena.Replace(record.arenaInfo);
     churnPredictionState = record.churnPredictionState;

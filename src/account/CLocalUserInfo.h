@@ -174,8 +174,8 @@ public:
     int64_t luckyWheelEventSeen = 0;
     struct {
         int index = -1;
-        int64_t end = 0, stars = 0;
-    } luckyWheelEvent; // as the wheel last reported it in this session
+        int64_t stars = 0;
+    } luckyWheelEvent; // as the wheel last reported it in this session; index -1: not yet
 
     std::vector<ERewardForLevel> claimedLevelRewards;
     std::vector<ERewardForRoom> claimedChapterRewards;
