@@ -43,7 +43,7 @@ void CMenuIngameBase::MenuCloseStart() {
     BattleHost().HideTooltip();
     if (auto dismiss = std::exchange(onDismish, nullptr))
         dismiss();
-    if (PausesRun())
+    if (PlaysCloseSound())
         CSoundEngine::PlaySound(UiSounds::menuCloses, &GetObject());
 }
 void CMenuIngameBase::MenuCloseEnd() {

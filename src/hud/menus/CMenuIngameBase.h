@@ -18,6 +18,7 @@ protected:
     void MenuCloseEnd() override;
     // false for menus that open over another one, which already pauses the run
     virtual bool PausesRun() const { return true; }
+    virtual bool PlaysCloseSound() const { return true; }
     void Unpause() { time.Release(); }
 
     std::function<void()> onDismish; // called once, when it starts to close
