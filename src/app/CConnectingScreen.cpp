@@ -4,6 +4,7 @@
 #include "app/CBaseGame.h"
 #include "app/CBattleHost.h"
 #include "app/CSceneManager.h"
+#include "app/ResumeRun.h"
 #include "app/StartPlan.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/config/CConfigDebug.h"
@@ -93,7 +94,7 @@ Routine CConnectingScreen::LoadMenuOrTutorial() {
         co_await ProcessLoad(false);
         break;
     case StartPlan::EDestination::Tutorial:
-        if (StartPlan::IsTutorialRunOver())
+        if (IsTutorialRunOver())
             LeaveTutorial();
         else
             co_await ProcessLoad(true);

@@ -46,12 +46,14 @@ private:
     Routine LoadBundles(bool loadTutorial);
     Routine FinishTutorialDownload();
     Routine WaitForStore();
-    Routine ProcessSave();
-    Routine SendRunEnd(CEndBattleRequest end);
-    Routine SendIngamePurchases();
     Routine ShowSceneLoad(SceneLoad load);
     void ShowDownload(float progress, float megabytes);
     void ShowBundleError(int64_t kilobytes);
+
+    // Interrupted run: ResumeRun.cpp
+    Routine ProcessSave();
+    Routine SendRunEnd(CEndBattleRequest end);
+    Routine SendIngamePurchases();
 
     Ref<CUiConnectingScreen> ui; // authored
 

@@ -1,9 +1,8 @@
-// From the account to the first scene: loads content, store and an interrupted run.
+// From the account to the first scene: loads the content, and waits for the store.
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/CConnectingScreen.h"
 #include "app/CSceneManager.h"
-#include "app/IBattleHost.h"
 #include "app/StartPlan.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/CLanguageBundleLoader.h"
@@ -18,13 +17,9 @@
 #include "engine/AsyncResult.h"
 #include "engine/CConfigOrwyn.h"
 #include "engine/CPlatform.h"
-#include "net/client/CServerHits.h"
-#include "net/hits/CProcessIngamePurchasesRequest.h"
 #include "platform/text/Format.h"
 #include "pools/CPoolHolder.h"
-#include "run/CPersistentIngamePurchases.h"
 #include "run/CPersistentPlayerInfo.h"
-#include "run/CSaveGameHandler.h"
 #include "services/CAnalytics.h"
 #include "services/CPurchasing.h"
 
@@ -152,85 +147,6 @@ Routine CConnectingScreen::WaitForStore() {
         co_await NextFrame();
     }
     LogStep(EFirstStartTechnicalFlow::PurchasingInited);
-}
-
-// --- Interrupted run -------------------------------------------------------------------------------------------------
-
-Routine CConnectingScreen::ProcessSave() {
-    const StartPlan::SSavedRun run = StartPlan::SavedRun();
-    if (run.end)
-        co_await SendRunEnd(*run.end);
-    if (!run.scene)
-        co_return;
-    const AsyncResult<bool> resumes;
-    Menus().Ask([resumes](CUiMenuDialog& dialog) {
-        dialog.InitAsTwoButtons([resumes] { resumes(true); }, "Dialog.LoadFromSave.Content")
-            .SetNegativeAction([resumes] {
-                CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
-                resumes(false);
-            })
-            .SetHeaderText("Dialog.LoadFromSave.Header")
-            .SetNegativeDangerous();
-    });
-    if (co_await resumes) {
-        Root().SceneManager().LoadMission(*run.scene);
-        co_await AsyncResult<>(); // this object is deactivated when the loading screen covers it
-    }
-    co_await SendIngamePurchases();
-}
-
-// Load the account again, so that it contains the rewards of this run.
-Routine CConnectingScreen::SendRunEnd(CEndBattleRequest end) {
-    const AsyncResult<bool> isCredited;
-    ReportRunEnd(end, isCredited);
-    if (co_await isCredited)
-        co_await ConnectToServer(); // |
-}
-
-void CConnectingScreen::ReportRunEnd(const CEndBattleRequest& end, std::function<void(bool)> told) {
-    constexpr int maxRefusals = 3;
-    auto finish = [this, battle = end.battleId, told](bool isCredited) {
-        endRefusals = 0;
-        if (isCredited) {
-            CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
-            CPersistentIngamePurchases::SavePersistentData({});
-            Account().SetBattleId(battle);
-        }
-        told(isCredited);
-    };
-    BattleHost().EndBattle(
-        end,
-        [finish](const CEndBattleResponse& response) {
-            CAnalytics::ServerCurrencyChanged(response.analyticsData);
-            finish(true);
-        },
-        [this, end, told, finish](EErrorState error) {
-            // other errors may mean that the request never arrived
-            const bool isRefused = error == EErrorState::InternalServerError;
-            if (error == EErrorState::BattleNotFound) // it was credited before, but the response was lost
-                finish(true);
-            else if (isRefused && ++endRefusals >= maxRefusals)
-                finish(false);
-            else
-                BattleHost().ShowRetryError(error, [this, end, told] { ReportRunEnd(end, told); });
-        });
-}
-
-// If the run isn't resumed, its purchases must be paid before the main menu shows the account.
-Routine CConnectingScreen::SendIngamePurchases() {
-    const std::optional<CTransportIngamePurchases> purchases = CPersistentIngamePurchases::GetPersistentData();
-    if (!purchases)
-        co_return;
-    const AsyncResult<> answered;
-    Hits().IngamePurchasestHit(
-        *purchases,
-        [answered](const CProcessIngamePurchasesResponse& answer) {
-            CPersistentIngamePurchases::SavePersistentData({});
-            Account().SetToResolve(answer);
-            answered();
-        },
-        [answered](EErrorState) { answered(); });
-    co_await answered;
 }
 
 // --- Scene -----------------------------------------------------------------------------------------------------------

@@ -1,18 +1,9 @@
 #include "app/StartPlan.h"
-#include "app/CBaseGame.h"
-#include "app/bundles/CBundleManager.h"
 #include "app/bundles/CChapterDownloader.h"
 #include "app/config/CConfigDebug.h"
-#include "data/CResources.h"
 #include "data/ids/EBundleId.h"
 #include "data/ids/ESceneBundleId.h"
-#include "data/records/CConfigChapter.h"
-#include "data/records/CConfigScene.h"
-#include "engine/CConfigOrwyn.h"
-#include "platform/core/Log.h"
 #include "platform/storage/FreeSpace.h"
-#include "run/CPlayerInfo.h"
-#include "run/CSaveGameHandler.h"
 #include <algorithm>
 
 StartPlan::EDestination StartPlan::DestinationFor(ETutorialState state, ESkiptutorial skips) {
@@ -43,40 +34,6 @@ std::vector<int> StartPlan::BundlesFor(bool isTutorial, EChapterId maxChapter, i
     for (int bundle : CChapterDownloader::GetBundlesForChapter(maxChapter))
         need(bundle);
     return bundles;
-}
-
-static bool IsChapterAvailable(EChapterId chapter) {
-    return !CConfigOrwyn::Instance()->UseBundles ||
-           CBaseGame::Instance()->BundleManager()->AreBundlesLoaded(CChapterDownloader::GetBundlesForChapter(chapter));
-}
-
-static std::unique_ptr<CPlayerInfo> LoadRun() { return CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName); }
-
-bool StartPlan::IsTutorialRunOver() {
-    if (!CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName))
-        return false;
-    const auto run = LoadRun();
-    return run && run->End() && run->End()->chapter == EChapterId::Tutorial;
-}
-
-StartPlan::SSavedRun StartPlan::SavedRun() {
-    if (!CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName))
-        return {};
-    const auto run = LoadRun();
-    if (run && run->End()) {
-        SSavedRun ended{.scene = {}, .end = run->End()};
-        // with the current version and a new request id
-        static_cast<CHitRequestBase&>(*ended.end) = CHitRequestBase(EHit::EndBattleRequest);
-        return ended;
-    }
-    const CConfigChapter* chapter =
-        run && run->RepairAfterLoad() ? CResources::GetChapterConfig(run->ChapterId()) : nullptr;
-    const bool canResume = chapter && chapter->sceneCfg && chapter->chapterId != EChapterId::Tutorial;
-    if (canResume && IsChapterAvailable(chapter->chapterId))
-        return {.scene = chapter->sceneCfg->Id, .end = {}};
-    Log::Warning("The saved run cannot be played: " + (run ? EnumName(run->ChapterId()) : "unreadable"));
-    CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
-    return {};
 }
 
 bool StartPlan::HasRoomFor(int64_t kilobytes) {

@@ -18,7 +18,7 @@ public:
     };
 
     void Init(const CPlayerInfo& run);
-    bool IsRejected(EAbilityId ability) const { return rejectedAbilitiesForLevel.contains(ability); } // |
+    bool IsRejected(EAbilityId ability) const { return rejectedAbilitiesForLevel.contains(ability); }
     void RejectAbilities(std::set<EAbilityId>& rejected) const;
     void RejectMinionAbilities(std::set<EAbilityId>& rejected) const;
     std::vector<const CConfigAbility*> GetAvalibleAbilities(EAbilityDropSource source, EChapterId maxChapter,

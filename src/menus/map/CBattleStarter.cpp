@@ -4,7 +4,7 @@
 #include "app/CConnectingScreen.h"
 #include "app/CSceneManager.h"
 #include "app/IBattleHost.h"
-#include "app/StartPlan.h"
+#include "app/ResumeRun.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/CResources.h"
@@ -31,7 +31,7 @@ CBaseGame& Root() { return *CBaseGame::Instance(); }
 
 // With a new run the phone forgets the last one. What that has won and nobody would hear of is told once more.
 void AfterKeptEnd(std::function<void()> goOut) {
-    const std::optional<CEndBattleRequest> end = StartPlan::SavedRun().end;
+    const std::optional<CEndBattleRequest> end = FindSavedRun().end;
     if (!end)
         return goOut();
     Root().ConnectingScreen().ReportRunEnd(*end, [menu = Ref<CMainMenu>(CMainMenu::Instance()), goOut](bool) {
