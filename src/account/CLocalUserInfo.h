@@ -212,15 +212,17 @@ private:
 
     void Change(int& value, int to);
     void SetFinal(ECurrencyType currency, int total);
+    bool CanApplyFinals(bool fromHitResponse, bool hitJustSent) const;
+    void ApplyFinals();
+    void ScheduleRefresh();
+    CLocalUserInfoSave ToSave() const;
+
+    // Applies a record: UpdateFromServer.cpp
     bool IsConsistent(const CTransportUserInfo& record) const;
     void UpdateAlways(const CTransportUserInfo& record);
     void UpdateOwned(const CTransportUserInfo& record);
     void OnUserInfoFresh(const CTransportUserInfo& record);
     void ShowOrDefer(const CTransportUserInfo& record);
-    bool CanApplyFinals(bool fromHitResponse, bool hitJustSent) const;
-    void ApplyFinals();
-    void ScheduleRefresh();
-    CLocalUserInfoSave ToSave() const;
 
     // Shows the differences to a record in seven steps: ResolveChanges.cpp
     struct SResolveSteps;
