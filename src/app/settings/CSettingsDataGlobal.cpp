@@ -1,6 +1,7 @@
 #include "app/settings/CSettingsDataGlobal.h"
 #include "app/CBaseGame.h"
 #include "app/CScreen.h"
+#include "app/settings/DefaultQuality.h"
 #include "app/text/CFontAssetMappings.h"
 #include "data/ids/Flags.h"
 #include "engine/texts/CTranslation.h"
@@ -9,7 +10,6 @@
 #include "platform/device/Device.h"
 #include "platform/device/Screen.h"
 #include "platform/device/Window.h"
-#include "platform/render/GraphicsCard.h"
 #include "platform/render/Render.h"
 #include "platform/scene/App.h"
 #include "platform/text/Format.h"
@@ -42,19 +42,10 @@ int FramesPerSecond(EFramerate framerate) {
     return framerate == EFramerate::Thirty ? 30 : framerate == EFramerate::FourtyFive ? 45 : 999;
 }
 
-// With software rendering on a desktop, a fight would run at a few frames per second.
-bool IsSlowDesk() { return Window::Kind() == WindowKind::Shown && GraphicsCard::IsSoftware(); }
-
 // Maximum width of the frame, which is scaled to the screen.
-int WidestPicture(EQuality quality) {
-    int widest = quality == EQuality::Low ? 720 : quality == EQuality::Ultra ? 1080 : 900;
-    return IsSlowDesk() ? std::min(widest, static_cast<int>(Window::PictureArea().width)) : widest;
-}
-
-EQuality QualityFor(int memoryMb) {
-    if (IsSlowDesk())
-        return EQuality::Low;
-    return memoryMb > 3500 ? EQuality::Ultra : memoryMb > 1800 ? EQuality::High : EQuality::Medium;
+int MaxFrameWidth(EQuality quality) {
+    int maxWidth = quality == EQuality::Low ? 720 : quality == EQuality::Ultra ? 1080 : 900;
+    return IsSlowDesktop() ? std::min(maxWidth, static_cast<int>(Window::PictureArea().width)) : maxWidth;
 }
 
 // The file may contain invalid values.
@@ -115,7 +106,7 @@ void CSettingsDataGlobal::ApplyQuality() {
     Render::SetQuality(static_cast<int>(quality));
     EnableShaderQuality(quality);
     Screen::SetVSync(0);
-    int width = std::min(CScreen::width(), WidestPicture(quality));
+    int width = std::min(CScreen::width(), MaxFrameWidth(quality));
     float share = static_cast<float>(width) / static_cast<float>(CScreen::width());
     Screen::SetSize({width, Floor(share * static_cast<float>(CScreen::height()))});
     OnQualityApply.Invoke(this);
@@ -156,7 +147,7 @@ void CSettingsDataGlobal::RefreshMaxFramerate() {
 
 void CSettingsDataGlobal::LoadDefaults() {
     int memory = Device::MemoryMb();
-    quality = QualityFor(memory);
+    quality = DefaultQuality(memory);
     Log::Info(Format("momory size {0}- setting quality to {1}", memory, quality));
     volume = 1;
     framerate = EFramerate::Max;
