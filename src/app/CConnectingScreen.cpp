@@ -14,6 +14,7 @@
 #include "app/menus/CUiPrivacyPolicyPopup.h"
 #include "app/settings/CSettings.h"
 #include "engine/AsyncResult.h"
+#include "engine/scene/NeededAttribute.h"
 #include "net/client/CServerHits.h"
 #include "net/client/IAuthorizationService.h"
 #include "net/hits/CAcceptPrivacyPolicyRequest.h"
@@ -28,6 +29,7 @@
 
 DESCRIBE(CConnectingScreen, CExtendedBehaviourBase)
     FIELDS(ui)
+    ATTRIBUTES(NEEDED(ui))
 END
 
 static CBaseGame& Root() { return *CBaseGame::Instance(); }

@@ -6,6 +6,7 @@
 #include "app/config/CConfigServer.h"
 #include "app/settings/CSettings.h"
 #include "engine/CPlayerPrefsX.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTextTranslation.h"
 #include "net/wire/KLC.h"
 #include "platform/core/Log.h"
@@ -21,6 +22,7 @@
 
 DESCRIBE(CGameStarter, CExtendedBehaviourBase)
     FIELDS(eventSystemTemplate, fakeLoadingScreen, failure)
+    ATTRIBUTES(NEEDED(fakeLoadingScreen, failure))
     HANDLERS(button_TryAgain, button_Leave)
 END
 

@@ -11,7 +11,7 @@
 
 DESCRIBE(CUiHealthBar, CExtendedBehaviour)
     FIELDS(id, label, topImage, bottomImage, canvasGroup, fadeSpeed, valueChangeSpeed)
-    ATTRIBUTES(NEEDED(bottomImage))
+    ATTRIBUTES(NEEDED(topImage, bottomImage, canvasGroup))
 END
 
 constexpr float hiddenAlpha = 0.01f;  // alpha below which a bar counts as hidden

@@ -5,6 +5,7 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "engine/CBlockers.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Animator.h"
 #include "platform/text/Text.h"
 #include "platform/ui/CanvasGroup.h"
@@ -15,6 +16,7 @@
 
 DESCRIBE(CUiRoomCompletedGraphics, CExtendedBehaviourBase)
     FIELDS(coinsBonus, xpBonus, anim)
+    ATTRIBUTES(NEEDED(coinsBonus, xpBonus, anim))
     HANDLERS(anim_PlayFinishSound)
 END
 

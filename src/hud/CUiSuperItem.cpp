@@ -9,6 +9,7 @@
 #include "data/CResources.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemSuper.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Text.h"
 #include "platform/ui/Image.h"
@@ -20,6 +21,7 @@
 
 DESCRIBE(CUiSuperItem, CExtendedBehaviour)
     FIELDS(icon, durationText, bgImageWithFill, superItemGraphicsWrapper)
+    ATTRIBUTES(NEEDED(icon, durationText, bgImageWithFill, superItemGraphicsWrapper))
     HANDLERS(button_UseSuperItem)
 END
 

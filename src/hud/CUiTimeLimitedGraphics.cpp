@@ -17,7 +17,7 @@
 
 DESCRIBE(CUiTimeLimitedGraphics, CExtendedBehaviour)
     FIELDS(timerText, tweener, timeLimitedEndGraphics, endGraphicsTweener)
-    ATTRIBUTES(NEEDED(tweener))
+    ATTRIBUTES(NEEDED(timerText, tweener, timeLimitedEndGraphics, endGraphicsTweener))
 END
 
 void CUiTimeLimitedGraphics::Init(EArenaEvent event) {

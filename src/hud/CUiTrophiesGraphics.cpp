@@ -12,7 +12,7 @@
 
 DESCRIBE(CUiTrophiesGraphics, CExtendedBehaviour)
     FIELDS(trophiesText, tweener)
-    ATTRIBUTES(NEEDED(tweener))
+    ATTRIBUTES(NEEDED(trophiesText, tweener))
 END
 
 void CUiTrophiesGraphics::Init(EArenaEvent event) {

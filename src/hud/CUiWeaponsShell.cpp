@@ -1,9 +1,11 @@
 #include "hud/CUiWeaponsShell.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Sprite.h"
 #include "platform/ui/Image.h"
 
 DESCRIBE(CUiWeaponsShell, CExtendedBehaviour)
     FIELDS(emptyBullet, fullBullet, emptyRocket, fullRocket, emptyElectro, fullElectro, image)
+    ATTRIBUTES(NEEDED(image))
 END
 
 void CUiWeaponsShell::SetIsFull(bool full, EWeaponShellIcon icon) {

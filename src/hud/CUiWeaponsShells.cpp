@@ -2,6 +2,7 @@
 #include "battle/Battle.h"
 #include "data/CResources.h"
 #include "data/records/CConfigItemWeapon.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/CUiWeaponsShell.h"
 #include "platform/ui/FitContent.h"
 #include "platform/ui/GridLayout.h"
@@ -9,6 +10,7 @@
 
 DESCRIBE(CUiWeaponsShells, CExtendedBehaviour)
     FIELDS(shellTemplate, shellParentLayoutGroup, sizeFitter)
+    ATTRIBUTES(NEEDED(shellTemplate, shellParentLayoutGroup, sizeFitter))
 END
 
 void CUiWeaponsShells::Init(int count) {

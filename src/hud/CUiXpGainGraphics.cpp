@@ -2,6 +2,7 @@
 #include "battle/Battle.h"
 #include "battle/CLevelController.h"
 #include "data/CConfigStaticChapter.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/text/Text.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/Text.h"
@@ -9,6 +10,7 @@
 
 DESCRIBE(CUiXpGainGraphics, CExtendedBehaviourBase)
     FIELDS(currentLevelFill, currentLevelText)
+    ATTRIBUTES(NEEDED(currentLevelFill, currentLevelText))
 END
 
 void CUiXpGainGraphics::Init(CPlayerInfo& playerInfo) {

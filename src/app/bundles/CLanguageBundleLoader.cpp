@@ -3,6 +3,7 @@
 #include "app/bundles/IBundleHost.h"
 #include "app/text/CFontAssetMappings.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/core/Log.h"
 #include "platform/device/Device.h"
 #include "platform/text/Text.h"
@@ -12,6 +13,7 @@
 
 DESCRIBE(CLanguageBundleLoader, CExtendedBehaviour)
     FIELDS(slider, sliderCG, loadingCG, size)
+    ATTRIBUTES(NEEDED(slider, sliderCG, loadingCG, size))
 END
 
 bool CLanguageBundleLoader::LanguageIsHindi() { return Device::LocaleCode() == "hi"; }

@@ -2,12 +2,14 @@
 #include "account/CLocalUserInfo.h"
 #include "app/menus/BackKey.h"
 #include "app/widgets/CUIGameTips.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/Tweens.h"
 
 DESCRIBE(CUILoadingScreen, CExtendedBehaviourBase)
     FIELDS(tips, progressFill, canvasGroup)
+    ATTRIBUTES(NEEDED(tips, progressFill, canvasGroup))
 END
 
 constexpr float maxStep = 0.05f, minVisibleStep = 0.02f;

@@ -14,7 +14,8 @@
 DESCRIBE(CUiConnectingScreen, CExtendedBehaviour)
     FIELDS(loadingText, loadingFillImage, downloadingGraphicsWrapper, bundleDownloadingFillImage,
            bundleDownloadProgress, rose)
-    ATTRIBUTES(NEEDED(rose))
+    ATTRIBUTES(NEEDED(loadingText, loadingFillImage, downloadingGraphicsWrapper, bundleDownloadingFillImage,
+                      bundleDownloadProgress, rose))
 END
 
 constexpr float barsPerSecond = 1;

@@ -1,6 +1,7 @@
 #include "app/menus/CUiScreenTooltip.h"
 #include "app/menus/BackKey.h"
 #include "app/menus/BubbleFade.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/device/Screen.h"
 #include "platform/ui/Canvas.h"
@@ -10,6 +11,7 @@
 
 DESCRIBE(CUiScreenTooltip, CExtendedBehaviourBase)
     FIELDS(text, childContentHolder, pinArrow)
+    ATTRIBUTES(NEEDED(text, childContentHolder, pinArrow))
 END
 
 constexpr float arrowInset = 8; // distance of the arrow from the bubble's edge

@@ -1,4 +1,5 @@
 #include "app/widgets/CUiGridBasedScrollRect.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/ui/FitContent.h"
 #include "platform/ui/GridLayout.h"
 #include "platform/ui/RectTransform.h"
@@ -6,6 +7,7 @@
 
 DESCRIBE(CUiGridBasedScrollRect, CExtendedBehaviour)
     FIELDS(grid, sizeFitter)
+    ATTRIBUTES(NEEDED(grid))
 END
 
 void CUiGridBasedScrollRect::Init() {

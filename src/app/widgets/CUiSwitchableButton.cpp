@@ -1,11 +1,13 @@
 #include "app/widgets/CUiSwitchableButton.h"
 #include "app/IBattleHost.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Text.h"
 
 DESCRIBE(CUiSwitchableButton, CExtendedBehaviour)
     FIELDS(text, disableDolor)
+    ATTRIBUTES(NEEDED(text))
 END
 
 void CUiSwitchableButton::Init(std::function<bool()> whenActive, std::string_view tooltipLangKey,

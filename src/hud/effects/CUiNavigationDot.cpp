@@ -4,12 +4,14 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/input/CInput.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/scene/Time.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/RectTransform.h"
 
 DESCRIBE(CUiNavigationDot, CExtendedBehaviour)
     FIELDS(dot)
+    ATTRIBUTES(NEEDED(dot))
 END
 
 constexpr float nearest = 30, farthest = 80; // distance from the centre of the hero's halo, in canvas units

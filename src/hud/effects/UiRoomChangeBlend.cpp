@@ -1,4 +1,5 @@
 #include "hud/effects/UiRoomChangeBlend.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/scene/Time.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/PointerRaycaster.h"
@@ -7,6 +8,7 @@
 
 DESCRIBE(UiRoomChangeBlend, CExtendedBehaviourBase)
     FIELDS(canvas, occluderImageHolder, gradientImage, fullscreenBlackImage)
+    ATTRIBUTES(NEEDED(canvas, occluderImageHolder, gradientImage, fullscreenBlackImage))
 END
 
 constexpr uint32_t closingSound = 398988065, openingSound = 999561795;

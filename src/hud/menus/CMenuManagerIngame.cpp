@@ -11,6 +11,7 @@
 #include "data/CConfigStaticPerks.h"
 #include "data/ids/EAbilityId.h"
 #include "engine/CPlatform.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "hud/effects/CMenuEndTransition.h"
 #include "hud/effects/UiRoomChangeBlend.h"
@@ -21,6 +22,7 @@
 
 DESCRIBE(CMenuManagerIngame, CMenuManagerBase)
     FIELDS(menuEndTransition)
+    ATTRIBUTES(NEEDED(menuEndTransition))
 END
 
 constexpr int defaultRowsCount = 3; // abilities to choose from

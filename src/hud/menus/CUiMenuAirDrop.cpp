@@ -7,6 +7,7 @@
 #include "battle/encounters/CRoomEncounterAirDrop.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "data/ids/EAbilityId.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/CUiMenuAirDropElementBase.h"
 #include "platform/scene/Time.h"
@@ -19,6 +20,7 @@
 
 DESCRIBE(CUiMenuAirDrop, CMenuIngameBase)
     FIELDS(elementTemplate, frameText, spinAnimationCurve)
+    ATTRIBUTES(NEEDED(elementTemplate, frameText))
     HANDLERS(OnButtonBackClick, OnButtonInfoClick, OnButtonSpinClick)
 END
 

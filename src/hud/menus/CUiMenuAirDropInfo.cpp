@@ -4,12 +4,14 @@
 #include "battle/CLevelController.h"
 #include "battle/encounters/CRoomEncounterAirDrop.h"
 #include "data/ids/EAbilityId.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/menus/CUiMenuAirDropElementInfo.h"
 #include "platform/scene/Transform.h"
 #include "run/CAbilityGenerator.h"
 
 DESCRIBE(CUiMenuAirDropInfo, CMenuIngameBase)
     FIELDS(elementInfoTemplate)
+    ATTRIBUTES(NEEDED(elementInfoTemplate))
     HANDLERS(OnButtonBackClick)
 END
 

@@ -5,6 +5,7 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "data/ids/EAbilityId.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/menus/CUiMenuDeadPrepperElementBase.h"
 #include "platform/scene/Transform.h"
 #include "run/CAbilityGenerator.h"
@@ -14,6 +15,7 @@
 
 DESCRIBE(CUiMenuDeadPrepper, CMenuIngameBase)
     FIELDS(elementTemplate, confirmButton)
+    ATTRIBUTES(NEEDED(elementTemplate, confirmButton))
     HANDLERS(OnConfirmButtonClick)
 END
 

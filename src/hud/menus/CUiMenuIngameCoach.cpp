@@ -5,6 +5,7 @@
 #include "battle/CLevelController.h"
 #include "data/CAccountRules.h"
 #include "data/CValueFormatter.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/animation/Animator.h"
 #include "platform/core/Errors.h"
@@ -27,6 +28,7 @@ END
 DESCRIBE(CUiMenuIngameCoach, CMenuIngameBase)
     FIELDS(rewardIcons, rewardText, rewardsIcon, idleLoopAnim, buttons, rewardedAdButton, buyForCurrencyText,
            buyForCurrencyButton)
+    ATTRIBUTES(NEEDED(rewardText, rewardsIcon, idleLoopAnim, rewardedAdButton, buyForCurrencyText))
     HANDLERS(button_Close, button_PlayAd)
 END
 

@@ -7,6 +7,7 @@
 #include "battle/rooms/CRoomControllerBase.h"
 #include "data/CAccountRules.h"
 #include "data/ids/EAbilityId.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "hud/menus/CUiIngameAbilityRow.h"
@@ -26,6 +27,8 @@
 DESCRIBE(CUiMenuLevelUp, CMenuIngameBase)
     FIELDS(levelText, abilityRowTemplate, reshuffleButton, contentHolderLayoutGroup, buttons, buyForCurrencyText,
            buyForCurrencyButton, reshuffleButtonsWrapper)
+    ATTRIBUTES(NEEDED(levelText, abilityRowTemplate, reshuffleButton, contentHolderLayoutGroup, buyForCurrencyText,
+                      reshuffleButtonsWrapper))
     HANDLERS(button_Reshuffle)
 END
 

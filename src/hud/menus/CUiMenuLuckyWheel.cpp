@@ -6,6 +6,7 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "data/CConfigStaticBasicValues.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/CUiHud.h"
 #include "hud/menus/CUiMenuLuckyWheelElementBase.h"
 #include "hud/menus/WheelRules.h"
@@ -27,6 +28,8 @@ DESCRIBE(CUiMenuLuckyWheel, CMenuIngameBase)
     FIELDS(wheel, wheelPoints, wheelBgHighlight, currencyElementTemplate, abilityElementTemplate, whelRotationCurve,
            sheetHardCurrency, sheetSoftCurrency, softCurrencySheetTargetPos, buttonCanvasGroup, backButtonAnimator,
            spinAgainAnimator)
+    ATTRIBUTES(NEEDED(wheel, currencyElementTemplate, abilityElementTemplate, sheetHardCurrency, sheetSoftCurrency,
+                      softCurrencySheetTargetPos, buttonCanvasGroup, backButtonAnimator, spinAgainAnimator))
     HANDLERS(OnButtonBackClick, OnButtonSpinAgainClick)
 END
 

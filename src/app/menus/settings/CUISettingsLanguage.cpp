@@ -6,12 +6,14 @@
 #include "app/settings/CSettings.h"
 #include "app/text/CFontAssetMappings.h"
 #include "app/widgets/CButtonDebugger.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Text.h"
 
 DESCRIBE(CUISettingsLanguage, CUISettingsElementBase)
     FIELDS(text, button, loader)
+    ATTRIBUTES(NEEDED(text, loader))
 END
 
 // Language names are only in the English table.

@@ -2,6 +2,7 @@
 #include "account/LinkAccount.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "engine/CPlatform.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "net/client/CServerHits.h"
 #include "net/client/IAuthorizationService.h"
@@ -15,6 +16,7 @@
 
 DESCRIBE(CUISettingsServiceButton, CExtendedBehaviour)
     FIELDS(loggedButton, loggoutedButton, text, serviceIcon, googleSprite, iosSprite)
+    ATTRIBUTES(NEEDED(loggedButton, loggoutedButton))
 END
 
 static const IAuthorizationService* Now() { return Hits().AuthService(); }
