@@ -200,7 +200,8 @@ void CPendingUpgrades::NotifyAnswered() {
 }
 
 static void RequestRecord() {
-    Hits().UserInfoHit(nullptr, [](EErrorState error) { Log::Warning("No record has come: " + EnumName(error)); });
+    Hits().UserInfoHit(
+        nullptr, [](EErrorState error) { Log::Warning("The account could not be requested: " + EnumName(error)); });
 }
 
 // After a refusal the upgrade is dropped, and the next record gives the price back. After any other error the server

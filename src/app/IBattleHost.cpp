@@ -10,7 +10,7 @@ DefaultBattleHost::DefaultBattleHost(std::unique_ptr<IBattleHost> (*make)()) { m
 
 IBattleHost& BattleHost() {
     if (!current) {
-        Require(makeDefault != nullptr, "Nobody has set a host for battles");
+        Require(makeDefault != nullptr, "There is no battle host");
         current = makeDefault();
     }
     return *current;

@@ -25,6 +25,6 @@ Sprite* CUiWeaponsShell::SpriteOf(bool full, EWeaponShellIcon icon) const {
     case EWeaponShellIcon::Electro:
         return (full ? fullElectro : emptyElectro).Get();
     default:
-        throw OutOfRange("icon", "No shell looks like " + EnumName(icon));
+        throw OutOfRange("icon", "There is no sprite for the shell " + EnumName(icon));
     }
 }

@@ -14,7 +14,7 @@ const CRemoteConfigValue& CCloudServices::Value(ERemoteConfigKeys key) {
     if (!config.GetValue(key))
         config.Init(); // for a battle that was opened directly
     const CRemoteConfigValue* value = config.GetValue(key);
-    Require(value, "A remote value that the game does not know");
+    Require(value, "Unknown remote value");
     return *value;
 }
 

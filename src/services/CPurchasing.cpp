@@ -178,7 +178,7 @@ Purchases CPurchasing::GetRunningPurchases() {
         return {std::move(*one)};
     if (auto several = Json::Read<Purchases>(text))
         return std::move(*several);
-    Log::Error("The note of a charged purchase is damaged");
+    Log::Error("The saved purchases are damaged");
     return {};
 }
 

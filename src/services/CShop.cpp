@@ -183,7 +183,7 @@ void CShop::OnFailed(const Purchase& purchase, EErrorState error) {
     // The error dialog restarts the game, which sends the receipt again. Show it only once per session, or the player
     // could never play.
     if (purchase->isOld && error != EErrorState::InvalidPurchaseValidation && std::ranges::count(failed, token) > 1)
-        return Log::Warning("Something that was paid for still waits: " + EnumName(error));
+        return Log::Warning("A paid purchase could not be delivered yet: " + EnumName(error));
     FailAction(error, purchase->note);
 }
 
@@ -219,7 +219,7 @@ bool CShop::SendRunningPurchase(Callback ended) {
         const EProductId product = CConfigGameValues::store().GetProductIdByStoreId(note.productId);
         const CChampionData* champion = CConfigGameValues::champions().GetChampionByStoreId(note.productId);
         if (product == EProductId::None && !champion) {
-            Log::Warning("Nobody knows what was bought as " + note.productId);
+            Log::Warning("Unknown purchased product " + note.productId);
             continue;
         }
         Log::Info(product != EProductId::None
@@ -252,7 +252,8 @@ static void ConfirmInRun(const CTransportReward& reward) {
             CAnalytics::ServerCurrencyChanged(answer.analyticsData);
             Account().quests.Update(answer.currentQuests);
         },
-        [](EErrorState error) { Log::Warning("A purchase waits at home: " + EnumName(error)); }, false);
+        [](EErrorState error) { Log::Warning("The reward of a purchase could not be confirmed: " + EnumName(error)); },
+        false);
 }
 
 void CShop::ValidatePurchaseServer(const CValidatePurchaseResponse& response, const SNote& note,

@@ -37,7 +37,7 @@ TEST(SocialNetwork, StartsOnceOnSupportedPhones) {
     network->Init(queue);
     EXPECT_EQ(outside.starts, 1);
 
-    world.Expect("The social network did not start");
+    world.Expect("The social network could not be started");
     std::thread(outside.answer).join();
     EXPECT_TRUE(network->IsProcessingInitialization()) << "the result is handled on the main thread";
     world.Step();

@@ -28,7 +28,7 @@ void CMenuManagerPersistent::Init() {
     fullscreenBlend->Init();
 }
 
-int CMenuManagerPersistent::GetBaseMenuId() const { throw AssertionError("No menu lies below the persistent ones"); }
+int CMenuManagerPersistent::GetBaseMenuId() const { throw AssertionError("Persistent menus have no base menu"); }
 
 void CMenuManagerPersistent::Ask(OnDialog show, bool closeCurrent, EMenuPersistent dialog) {
     questions.push_back({std::move(show), closeCurrent, dialog});

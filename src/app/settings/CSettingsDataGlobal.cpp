@@ -114,7 +114,7 @@ void CSettingsDataGlobal::ApplyQuality() {
 
 void CSettingsDataGlobal::EnableShaderQuality(EQuality quality) {
     if (Known(quality, EQuality::None) == EQuality::None)
-        throw OutOfRange("quality", "No shader is made for it");
+        throw OutOfRange("quality", "There is no shader quality for it");
     SetActiveKeyword("_QUALITY_LOW", quality == EQuality::Low);
     SetActiveKeyword("_QUALITY_MEDIUM", quality == EQuality::Medium || quality == EQuality::High);
     SetActiveKeyword("_QUALITY_HIGH", quality == EQuality::Ultra);

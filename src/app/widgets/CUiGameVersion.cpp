@@ -20,7 +20,7 @@ std::string CUiGameVersion::GetServerType() {
     case EServerType::Develop:
         return "D";
     default:
-        throw OutOfRange("serverType", "there is no such server");
+        throw OutOfRange("serverType", "There is no such server");
     }
 }
 

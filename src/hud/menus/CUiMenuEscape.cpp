@@ -150,7 +150,7 @@ std::string CUiMenuEscape::ValueOf(EEscapeMenuStatsRow row) const {
     case EEscapeMenuStatsRow::None:
         break;
     }
-    throw OutOfRange("row", "the pause menu has no such stat");
+    throw OutOfRange("row", "The pause menu has no such stat");
 }
 
 // Only adds new ones: a run never loses an ability.

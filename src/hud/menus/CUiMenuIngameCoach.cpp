@@ -46,7 +46,7 @@ float BonusOf(ECoachRewardType type, const CPlayerInfo& run) {
     case ECoachRewardType::AttackSpeed:
         return 0.1f * run.BaseFireRate(); // fewer seconds between two shots
     default:
-        throw OutOfRange("type", "The coach does not train " + EnumName(type));
+        throw OutOfRange("type", "The coach has no reward " + EnumName(type));
     }
 }
 

@@ -69,7 +69,7 @@ static std::string TitleOf(CUiMenuLevelUp::EAbilitySource source, int level) {
     case CUiMenuLevelUp::EAbilitySource::LevelUp:
         return CTranslation::Instance()->GetText("Ingame.LevelUpMenu.AdventureLevel", level);
     default:
-        throw OutOfRange("source", "Nobody offers abilities for " + EnumName(source));
+        throw OutOfRange("source", "There is no title for abilities from " + EnumName(source));
     }
 }
 
