@@ -121,8 +121,7 @@ void CSceneManager::RequestAccount(std::function<void()> onLoadingScreenOpened) 
     auto failed = ForThisSceneChange([again](EErrorState state) {
         if (state != EErrorState::None)
             CServerHits::ShowRetryError(again, state);
-        // otherwise this request failed because another one did, which restarts the game
-        else if (!Hits().MustBeginAnew())
+        else if (!Hits().MustBeginAnew()) // otherwise the game restarts anyway
             again();
     });
     CPendingRequest().AskForAccount([](auto... ends) { Hits().UserInfoHit(ends...); }, answered, failed);
