@@ -1,6 +1,6 @@
 #pragma once
 
-// The phone's back key. Whoever handles it checks that no other menu is open.
+// The back key of the phone.
 namespace BackKey {
 bool IsPressed();
 void ForwardToPersistentMenus(); // for scenes without menus of their own
