@@ -1,6 +1,6 @@
 #include "app/CBattleHost.h"
 #include "app/CSceneManager.h"
-#include "app/StartPlan.h"
+#include "app/ResumeRun.h"
 #include "app/bundles/CChapterDownloader.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiScreenTooltip.h"
@@ -373,8 +373,8 @@ TEST_F(Map, ReportsASavedRunEndBeforeTheNextRun) {
         world.WaitFor([] { return CBaseGame::Instance()->PersistentPlayerInfo().InitialPlayerInfo() != nullptr; });
         Change([&](const CAccount& own) { now = own.info.actualSoftCurrency; });
         EXPECT_EQ(now - before, one.won);
-        EXPECT_FALSE(StartPlan::SavedRun().end);
-        EXPECT_EQ(StartPlan::SavedRun().scene.has_value(), !one.isTraining) << "the next run must be saved";
+        EXPECT_FALSE(FindSavedRun().end);
+        EXPECT_EQ(FindSavedRun().scene.has_value(), !one.isTraining) << "the next run must be saved";
     }
     SetBattleHost(nullptr);
 }

@@ -30,7 +30,7 @@ void CItemProgress::Show(const CLocalInfoItems::CLocalInfoItem& item) {
     RectTransform& words = *RectTransform::Of(&amountDisplay->GetTransform());
     words.SetOffsetMin({isPromised ? 44.0f : 0, 0}); // beside the arrow
     words.SetOffsetMax({isPromised ? -8.0f : 0, 0});
-    SetPulsing(!isGreatest && item.ReadyToUpgrade());
+    SetPulsing(item.ReadyToUpgrade());
 }
 
 void CItemProgress::SetPulsing(bool state) { upgradeArrow->SetTweening(state); }

@@ -66,7 +66,7 @@ EItemId GuidanceRules::ItemToUpgrade() {
     };
     EItemId best = EItemId::None;
     for (const auto& [id, item] : Account().items.items)
-        if (item.ReadyToUpgrade() && !item.IsMaxedOut() && (best == EItemId::None || rankOf(id) > rankOf(best)))
+        if (item.ReadyToUpgrade() && (best == EItemId::None || rankOf(id) > rankOf(best)))
             best = id;
     return best;
 }

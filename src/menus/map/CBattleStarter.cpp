@@ -4,7 +4,7 @@
 #include "app/CConnectingScreen.h"
 #include "app/CSceneManager.h"
 #include "app/IBattleHost.h"
-#include "app/StartPlan.h"
+#include "app/ResumeRun.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/CResources.h"
@@ -31,7 +31,7 @@ CBaseGame& Root() { return *CBaseGame::Instance(); }
 
 // Starting a run deletes the saved one. If the result of that one was never reported, report it first.
 void AfterReportingSavedRun(std::function<void()> start) {
-    const std::optional<CEndBattleRequest> end = StartPlan::SavedRun().end;
+    const std::optional<CEndBattleRequest> end = FindSavedRun().end;
     if (!end)
         return start();
     Root().ConnectingScreen().ReportRunEnd(*end, [menu = Ref<CMainMenu>(CMainMenu::Instance()), start](bool) {

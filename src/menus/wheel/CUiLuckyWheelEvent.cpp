@@ -34,7 +34,7 @@ void CUiLuckyWheelEvent::Init(CLuckyWheelMenu& newParentMenu) {
     if (CRewardClaims* claims = CRewardClaims::Current())
         claims->Changed += Bind<&CUiLuckyWheelEvent::ShowState>(this);
     const int64_t end = Account().luckyWheelEventExpirationTime;
-    if (Event().index >= 0 && Event().end == end) // show an unclaimed reward immediately
+    if (Event().index >= 0) // shows an unclaimed reward again
         Set(Event().index, end, Event().stars, false);
     else
         SetTimerOnly(end);
@@ -60,7 +60,7 @@ void CUiLuckyWheelEvent::SetTimerOnly(int64_t end) {
 void CUiLuckyWheelEvent::Set(int index, int64_t end, int64_t stars, bool animate) {
     const auto& event = CConfigGameValues::luckyWheel().GetEvent(index);
     const int64_t before = Event().stars;
-    Event() = {index, end, stars};
+    Event() = {index, stars};
     requiredStars = event.requieredStars;
     SetReward(event.reward);
     StopRoutine(rising);
@@ -100,7 +100,7 @@ void CUiLuckyWheelEvent::SetReward(ERewardId id) {
 // --- Claiming --------------------------------------------------------------------------------------------------------
 
 static CRewardClaims::SName NameOfClaim() {
-    return {CRewardClaims::EKind::WheelStars, Event().index, ToText(Event().end)};
+    return {CRewardClaims::EKind::WheelStars, Event().index, ToText(Account().luckyWheelEventExpirationTime)};
 }
 
 bool CUiLuckyWheelEvent::CanClaim() const {

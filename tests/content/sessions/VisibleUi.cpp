@@ -91,7 +91,7 @@ void LookAtThing(const SceneObject& object, SSeenButton& seen) {
     const CLocalUserInfo& own = Account();
     const auto look = [&](const CLocalInfoItems::CLocalInfoItem* thing) {
         seen.isThing = true;
-        seen.canGrow = thing && thing->ReadyToUpgrade() && !thing->IsMaxedOut();
+        seen.canGrow = thing && thing->ReadyToUpgrade();
         seen.power = thing ? thing->Power() : 0;
     };
     if (auto* slot = object.InParents<CEquipmentSlot>()) {
