@@ -21,7 +21,7 @@ Vec3 Aiming::Fan(Vec3 middle, float width, int index, int count) {
 
 float Aiming::PredictiveAimWildGuessAtImpactTime() { return static_cast<float>(Random::Range(1, 5)); }
 
-// The time at which a shot can meet its target; none when it never does.
+// Seconds until a shot can hit its target; empty if it never does.
 static std::optional<float> ImpactTime(float speed, float distance, float targetSpeed, float cosine) {
     constexpr float least = std::numeric_limits<float>::denorm_min();
     if (IsNear(speed * speed, targetSpeed * targetSpeed)) {

@@ -51,12 +51,12 @@ DESCRIBE(CAgentAi, CAgent)
 END
 
 constexpr uint32_t hitSound = 2803848717;
-constexpr float bodyRests = 2.5f; // seconds before a corpse goes
+constexpr float bodyRests = 2.5f; // seconds until a corpse disappears
 
 CAgentAi::CAgentAi() = default;
 CAgentAi::~CAgentAi() = default;
 
-// --- Life -----------------------------------------------------------------------------------------------------------
+// --- Lifecycle -------------------------------------------------------------------------------------------------------
 
 void CAgentAi::OnPoolInit() { Init(); }
 
@@ -126,18 +126,18 @@ void CAgentAi::OnReturnToPool() {
     for (auto& [slot, state] : states)
         state->OnReturnToPool();
     DropState();
-    Motor->ResetMovementBlockers(); // a walk that ends here has held him
+    Motor->ResetMovementBlockers(); // a movement action that was still running has blocked it
     if (freezeAction)
         freezeAction->SetSuccess();
     freezeAction = nullptr;
     if (dieAction)
         dieAction->SetSuccess();
     isOutOfPool = false;
-    // Nobody hears of it: the next life begins with full health, not with a wound.
+    // Without notifying listeners: the next spawn starts with full health, not with a hit.
     StoreHealth(0);
     for (auto& [slot, state] : states)
         state->Reset();
-    enemyCollider->SetInRoom(false); // a diver's last state may have brought it back
+    enemyCollider->SetInRoom(false); // Reset() of a diver's state may have put it back into the grid
 }
 
 void CAgentAi::OnDestroy() {
@@ -149,7 +149,7 @@ void CAgentAi::OnDestroy() {
     currentState = nullptr;
 }
 
-// --- Mind -----------------------------------------------------------------------------------------------------------
+// --- States ----------------------------------------------------------------------------------------------------------
 
 void CAgentAi::SetState(EEnemyStateId state) {
     AfterTurn([this, state] { Enter(state); });
@@ -220,7 +220,8 @@ void CAgentAi::OnPlayerAction(CAgentAction& action) {
         AfterTurn([this] { GoIdle(); });
 }
 
-// No boss stands in the pose of what was cut off until the hero has risen. A state with an end of its own shows it.
+// Plays the idle animation, or a boss would keep the pose of its interrupted attack until the hero is revived. The end
+// of the current state may replace it.
 void CAgentAi::GoIdle() {
     if (Config->isBoss && currentState)
         AgentActionHandler.AddAndFinish(CAgentActionPlayAnim::Get(this, "Idle", 0.2f, 0));
@@ -322,7 +323,7 @@ void CAgentAi::FireLaser(CAgentActionFireLaserAi& action) {
         GetRangedShootPoint(action.ShootPointId).PlayParticle();
 }
 
-// --- Frost ----------------------------------------------------------------------------------------------------------
+// --- Freezing --------------------------------------------------------------------------------------------------------
 
 void CAgentAi::SetFreeze(float duration, bool force) {
     if (Config->isBoss && !force)
@@ -356,7 +357,7 @@ void CAgentAi::OnUpdate() {
 float CAgentAi::DeltaTime() const { return Time::Delta() * (1 - 0.8f * FreezeValue); }
 float CAgentAi::GetMovespeedMod() { return CAgent::GetMovespeedMod() * (1 - 0.8f * FreezeValue); }
 
-// --- Harm -----------------------------------------------------------------------------------------------------------
+// --- Incoming damage -------------------------------------------------------------------------------------------------
 
 void CAgentAi::SetHealth(float newHealth, bool canInvokeDead, bool instaKill) {
     if (float damage = Health() - newHealth; damage > 0) {
@@ -374,7 +375,7 @@ void CAgentAi::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 pla
     CSoundEngine::PlaySound(hitSound, &GetObject());
 }
 
-// Only the hero's and his companions' blasts hurt those who think for themselves.
+// Only explosions of the hero and his companions damage enemies.
 void CAgentAi::OnHitZoneExplosionHit(CExplosion& explosion) {
     CAgent* shooter = explosion.Owner();
     if (!shooter || (shooter != CurrentBattle::Hero() && !dynamic_cast<CAgentAlies*>(shooter)))
@@ -384,7 +385,7 @@ void CAgentAi::OnHitZoneExplosionHit(CExplosion& explosion) {
     CSoundEngine::PlaySound(hitSound, &GetObject());
 }
 
-// A blast that the hero's abilities bring about here.
+// An explosion that one of the hero's abilities causes at this enemy.
 static void Burst(EExplosionId id, Vec3 place, float damage, float radius) {
     if (auto* explosion = CPoolHolder::Take<CExplosion>(id))
         explosion->Explode(place, {0, 1, 0}, CurrentBattle::Hero(), damage, radius, 1, 0, 0, 0,
@@ -462,7 +463,7 @@ void CAgentAi::ReturnBody() {
 
 void CAgentAi::ShowHealthBar(bool state) { CurrentBattle::ShowHealthBar(*this, state); }
 
-// --- Body -----------------------------------------------------------------------------------------------------------
+// --- Components ------------------------------------------------------------------------------------------------------
 
 CAiShootPoint& CAgentAi::GetRangedShootPoint(int index) {
     Require(!rangedShootPoints.empty(), "Somebody shoots who has no shoot point");
@@ -496,7 +497,8 @@ void CAgentAi::SetActiveReplacementGraphics(int graphicsId, bool state) {
     SceneObject* model = replacementModels[static_cast<size_t>(graphicsId)].Get();
     if (!model)
         return;
-    for (Renderer* renderer : model->AllInChildren<Renderer>(true)) // it hangs on the body, and may be hidden with it
+    // an invisible body also disables the renderers of its children
+    for (Renderer* renderer : model->AllInChildren<Renderer>(true))
         renderer->SetEnabled(true);
     model->SetActive(state);
 }
@@ -515,12 +517,12 @@ float CAgentAi::DodgeChance() const { return Config->dodgeChance; }
 IIHaveSphereCollider* CAgentAi::CollisionOwner() const { return enemyCollider.Get(); }
 bool CAgentAi::CanBeSlowedDownBySand() const { return !Config->isFlyingUnit; }
 
-// --- Content --------------------------------------------------------------------------------------------------------
+// --- Content check ---------------------------------------------------------------------------------------------------
 
 void CAgentAi::OnBuild(BuildContext& context) {
     auto* pool = Get<CPoolIdEnemies>();
     if (pool && pool->GetId() == 0)
-        return; // only there to begin others from
+        return; // a base template for others
     const CConfigAi* config = pool ? CResources::GetEnemyConfig(static_cast<EAiId>(pool->GetId())) : nullptr;
     if (!config)
         return context.Error("This fighter needs a CPoolIdEnemies that says who he is", this);

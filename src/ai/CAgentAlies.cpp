@@ -30,7 +30,7 @@ void CAgentAlies::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) 
     SetActiveProjectileCollisions(CurrentBattle::AbilityCount(EAbilityId::MinionShield) > 0);
     if (!navAgent)
         return;
-    // So that they don't all give way to each other.
+    // Different priorities, so that companions don't all avoid each other.
     if (++currentNavAgentPriority > BASE_NAV_AGENT_PRIORITY + 5)
         currentNavAgentPriority = BASE_NAV_AGENT_PRIORITY;
     navAgent->SetPriority(currentNavAgentPriority);
@@ -60,7 +60,7 @@ void CAgentAlies::SetActiveProjectileCollisions(bool state) {
     GetObject().SetLayer(layer);
 }
 
-// --- What he deals --------------------------------------------------------------------------------------------------
+// --- Damage ----------------------------------------------------------------------------------------------------------
 
 CMinionInfo& CAgentAlies::Worth(const CAgentAi& companion) {
     CPlayerInfo* run = CurrentBattle::RunIfAny();
@@ -91,7 +91,7 @@ CAgent::SProjectileHitInfo CAgentAlies::GetShootersProjectileDamage(IProjectile&
 }
 CAgent::SProjectileHitInfo CAgentAlies::GetShootersExplosionDamage(CExplosion&, CAgent&) { return HitInfo(); }
 
-// --- His shots ------------------------------------------------------------------------------------------------------
+// --- Shots -----------------------------------------------------------------------------------------------------------
 
 void CAgentAlies::OnActionHandler(CAgentAction& action) {
     CAgentAi::OnActionHandler(action);
@@ -109,7 +109,7 @@ void CAgentAlies::DoFire(CAgentActionFireAi& action) {
     BaseFire(action, true, action.Direction, action.TargetPos, action.Delay);
 }
 
-// With further bullets side by side. What they deal is worked out when they strike.
+// Abilities add bullets side by side. Damage is computed when they hit.
 void CAgentAlies::BaseFire(CAgentActionFireAi& action, bool canUseBulletPlusOne, Vec3 direction, Vec3 target,
                            float delay) {
     auto* manager = CurrentBattle::Projectiles();

@@ -37,12 +37,12 @@ END
 
 constexpr uint32_t deathSound = 3046156865;
 
-// --- Life -----------------------------------------------------------------------------------------------------------
+// --- Lifecycle -------------------------------------------------------------------------------------------------------
 
 void CAgentEnemy::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
     CAgentAi::DoSpawn(newPosition, rotation, initialHealth);
     canSpawnOnDead = true;
-    enemyCollider->SetTouching(false); // until he wakes: he may have come where the hero stands
+    enemyCollider->SetTouching(false); // until it becomes active: it may have spawned on top of the hero
     CSoundEngine::PlaySound(AiSounds::spawn, &GetObject());
 }
 
@@ -63,7 +63,7 @@ void CAgentEnemy::InstaKill() {
 
 void CAgentEnemy::OnDie(float victimDamage) {
     CSoundEngine::PlaySound(deathSound, &GetObject());
-    // Before the corpse leaves the lists, or the room would take itself for cleared.
+    // Spawn before the corpse is removed from the lists, or the room would count as cleared.
     if (CEnemyManager* manager = CurrentBattle::Enemies(); manager && canSpawnOnDead)
         for (EAiId id : spawnsAfterDeath)
             manager->SpawnAi(id, Position(), Quat(), 0);
@@ -76,7 +76,7 @@ void CAgentEnemy::PlaySoundFromAnim(int event) {
         state->OnAnimEvent(event);
 }
 
-// --- Harm -----------------------------------------------------------------------------------------------------------
+// --- Damage ----------------------------------------------------------------------------------------------------------
 
 void CAgentEnemy::DoExternalDamage(int damage) {
     CurrentBattle::ShowText(EFloatingTextPart::Normal, damage, CenterPoint());
@@ -153,8 +153,8 @@ void CAgentEnemy::DoCharge(CAgentActionChargeAi& action) {
     Motor->DoCharge(Position() + Normalized(Vec3{way.x, 0, way.z}) * distance, action.Duration);
 }
 
-// Runs when the shot has left, which it does only while its shooter stands. Small, so that a plain shot allocates
-// nothing.
+// Runs when the shot is fired, which only happens while the shooter is alive. The closure is small enough to need no
+// allocation for a plain shot.
 std::function<void()> CAgentEnemy::FireStart(CAgentActionFireAi& action) {
     int flash = action.PlayMuzzle ? action.ShootPointId : -1;
     auto left = [this, flash, sound = action.SoundId] { OnShotLeft(flash, sound); };
@@ -210,7 +210,7 @@ void CAgentEnemy::DoFire(CAgentActionFireAi& action) {
     }
 }
 
-// --- What bursts out of him -----------------------------------------------------------------------------------------
+// --- Shrapnel --------------------------------------------------------------------------------------------------------
 
 void CAgentEnemy::UpdateShrapnels(float damage) {
     constexpr Vec3 forward{0, 0, 1};
@@ -240,7 +240,7 @@ void CAgentEnemy::EjectShrapnel(Vec3 direction, float damage, EProjectileId shra
                                              .damageGeometryCollisionLayerMask = CObjectLayerMask::Enemies()});
 }
 
-// --- Content --------------------------------------------------------------------------------------------------------
+// --- Content check ---------------------------------------------------------------------------------------------------
 
 void CAgentEnemy::OnBuild(BuildContext& context) {
     CAgentAi::OnBuild(context);

@@ -68,7 +68,7 @@ void CAgentEnemyExplosion::Burst() {
                        weapon->damageGeometryCollisionMask | weapon->staticGeometryCollisionMask);
 }
 
-// Nothing is left of him.
+// No corpse remains.
 Routine CAgentEnemyExplosion::DoDestroyBody() {
     ReturnBody();
     co_return;

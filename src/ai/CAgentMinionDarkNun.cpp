@@ -9,7 +9,7 @@ END
 
 static CLevelController* LevelIfAny() { return CGameController::IsNull() ? nullptr : Game().LevelController.Get(); }
 
-// From her coming to her going: each run wants her prayers.
+// Subscribes at each spawn, because each run has its own level controller.
 void CAgentMinionDarkNun::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
     CAgentAlies::DoSpawn(newPosition, rotation, initialHealth);
     if (CLevelController* level = LevelIfAny())

@@ -70,7 +70,7 @@ void Shots::Explode(CAgentAi& shooter, const SAiExplosion& blast) {
                            blast.cameraShakeRadius, blast.cameraShakeForce, blast.cameraShakeDuration, blast.hurts);
 }
 
-// Each way of firing takes shots of one class.
+// Each projectile type needs a projectile of a certain class.
 std::string Shots::ConfigError(const CConfigEnemyWeapon& weapon) {
     if (weapon.projectile == EProjectileId::None)
         return {};

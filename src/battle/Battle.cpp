@@ -41,10 +41,10 @@ static CPlayer* Player() { return GameIfAny() ? Game().PlayerReference().Player.
 static CCustomRoomDataMiddleSquare* Middle() {
     if (Room())
         return Room()->GetCustomData<CCustomRoomDataMiddleSquare>(ECustomRoomDataType::MiddleSquare);
-    return grid ? grid->Get<CCustomRoomDataMiddleSquare>() : nullptr; // on a range
+    return grid ? grid->Get<CCustomRoomDataMiddleSquare>() : nullptr; // in a test scene without a battle
 }
 
-// --- Who works here -------------------------------------------------------------------------------------------------
+// --- Managers --------------------------------------------------------------------------------------------------------
 
 bool CurrentBattle::IsOver() { return CGameController::IsNull(); }
 CEnemyManager* CurrentBattle::Enemies() { return enemies.Get(); }
@@ -56,7 +56,7 @@ void CurrentBattle::Register(CProjectilesManager& manager) { shots = &manager; }
 void CurrentBattle::Register(CCollisionsDetector& detector) { touches = &detector; }
 void CurrentBattle::SetGrid(CRoomGrid* newGrid) { grid = newGrid; }
 
-// --- The hero and his run -------------------------------------------------------------------------------------------
+// --- Hero and run ----------------------------------------------------------------------------------------------------
 
 void CurrentBattle::SetStandIn(CAgent* agent) { standIn = agent; }
 CAgent* CurrentBattle::Hero() { return standIn ? standIn.Get() : Player(); }
@@ -79,7 +79,7 @@ void CurrentBattle::GetEnemies(std::vector<Ref<CAgent>>& found) {
         found.assign(enemies->enemies.begin(), enemies->enemies.end());
 }
 
-// --- The room -------------------------------------------------------------------------------------------------------
+// --- Room ------------------------------------------------------------------------------------------------------------
 
 bool CurrentBattle::IsRoomCompleted() { return Room() && Room()->IsCompleted(); }
 
@@ -108,7 +108,7 @@ EGridElementType CurrentBattle::TileUnder(Vec3 position) {
     return cell ? cell->TileCellElementType() : EGridElementType::None;
 }
 
-// --- What one sees --------------------------------------------------------------------------------------------------
+// --- Display ---------------------------------------------------------------------------------------------------------
 
 Vec3 CurrentBattle::OnScreen(const Vec3& place) { return ScreenPosition(*Game().CameraController->Camera(), place); }
 

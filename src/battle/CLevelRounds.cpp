@@ -1,4 +1,4 @@
-// Each round of a mission: the room where it takes place, what it is worth and how hard it is.
+// Each round of a mission: its room, rewards and difficulty.
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
@@ -32,11 +32,11 @@ CRoomControllerBase* CLevelController::GetNextRoom(ERoomType type, EArenaEvent a
         run.SetNextRoomIndex({});
         if (*forced >= 0 && static_cast<size_t>(*forced) < rooms.size())
             room = rooms[static_cast<size_t>(*forced)].Get();
-        const bool isLeft = type == ERoomType::None; // he only comes back to it
+        const bool isLeft = type == ERoomType::None; // the hero only returns to it
         if (isLeft)
             type = run.IsBehindBlueDoor() ? ERoomType::Extra : GetRoomTypeAt(CurrentRound() + 1);
-        // A save of another version of the chapter may mean a room that isn't there, or isn't for this kind of run or
-        // for this round.
+        // The save may be from another version of the chapter, so the room may be missing, or not fit this type of run
+        // or this round.
         if (room && (!Overlaps(room->ArenaEvent(), arenaEvent) || room->RoomType() != type ||
                      (!isLeft && !room->IsAvalibleForRound(CurrentRound() + 2, ArenaEvent()))))
             room = nullptr;
@@ -45,7 +45,7 @@ CRoomControllerBase* CLevelController::GetNextRoom(ERoomType type, EArenaEvent a
         room = GetAvalibleRoom(type, arenaEvent, saveRoomIndex);
     if (!room)
         room = ClearAndFindRoom(type, arenaEvent, type == ERoomType::Fight ? CurrentRoom.Get() : nullptr);
-    if (!room) // one that is meant for other rounds is better than none
+    if (!room) // rather a room for other rounds than none
         room = FindRoom(type, true, false);
     return room;
 }
@@ -100,7 +100,7 @@ void CLevelController::ResetRooms(ERoomType type, CRoomControllerBase* exceptRoo
             room->Reset();
 }
 
-// --- What a round is worth, and how hard it is ----------------------------------------------------------------------
+// --- Rewards and difficulty of a round -------------------------------------------------------------------------------
 
 int CLevelController::GetXpForCleanedRoom() const {
     auto* type = CConfigGameValues::chapters()[CurrentRoom->RoomType()];

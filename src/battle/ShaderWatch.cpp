@@ -1,5 +1,5 @@
-// For development builds: names each shader that is made in the middle of a fight. That takes longer than a frame, so
-// content/bundles/OrwynEngine/Shaders.record has them made before the first one.
+// For development builds: logs each shader that is compiled during a fight, which takes longer than a frame. Add such
+// shaders to content/bundles/OrwynEngine/Shaders.record, which compiles them beforehand.
 #ifdef VANDREL_DEVELOPMENT
 #include "battle/Battle.h"
 #include "battle/CGameController.h"

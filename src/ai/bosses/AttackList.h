@@ -3,12 +3,12 @@
 #include <initializer_list>
 #include <vector>
 
-// Which attack comes next.
+// Selects a boss's next attack.
 namespace AttackList {
-// The number of the first share in which a draw of the run falls, or of what lies beyond the last one.
+// Index of the first limit that a random value from 0 to 1 doesn't exceed; the number of limits if it exceeds all.
 int Roll(std::initializer_list<double> upTo);
 
-// As authored, one after the other and again from the first. Where the list is empty or says `Random`, `drawn` decides.
+// The next attack of the authored list, which repeats. `drawn` chooses if the list is empty or says `Random`.
 template <class E, class F> E Next(const std::vector<E>& list, int32_t& next, F drawn) {
     if (list.empty())
         return drawn();

@@ -28,7 +28,7 @@ void CAgentEnemyContaminator::GenerateNextFireTime() {
     nextSlimeFireTime = Time::SinceLevelLoad() + slimeProjectileFireCadency;
 }
 
-// Not before he is awake: nobody fights behind his introduction.
+// Not before it is active, or it would fire during its introduction.
 void CAgentEnemyContaminator::LoadBalancedUpdate() {
     CAgentEnemy::LoadBalancedUpdate();
     if (!CurrentState() || nextSlimeFireTime >= Time::SinceLevelLoad())
@@ -38,7 +38,7 @@ void CAgentEnemyContaminator::LoadBalancedUpdate() {
 }
 
 void CAgentEnemyContaminator::DoFireMortar() {
-    constexpr int tank = 1; // the layer of its movements
+    constexpr int tank = 1; // animator layer of the tank
     mortarRoutine = StartRoutine(FireMortar());
     AgentActionHandler.AddAndFinish(CAgentActionPlayAnim::Get(this, "Fire1", 0.05f, tank));
 }

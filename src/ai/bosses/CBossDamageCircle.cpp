@@ -51,7 +51,7 @@ bool CBossDamageCircle::WillHurt(Vec3 place, float seconds) const {
     float radius = (circleTrans->LocalScale().x + scaleSpeed * seconds) / 2;
     if (didHitPlayer || isDestroying || std::abs(Length(way) - radius) >= bandHalf)
         return false;
-    Vec3 direction = RotateY(Normalized(way), -rotationSpeed * seconds); // as seen from the gap, which turns
+    Vec3 direction = RotateY(Normalized(way), -rotationSpeed * seconds); // relative to the gap, which rotates
     Vec3 left = leftBoundsDir->Forward();
     return Dot(direction, left) < 0 ||
            (SignedAngle(left, direction) < 0 && SignedAngle(rightBoundsDir->Forward(), direction) < 0);

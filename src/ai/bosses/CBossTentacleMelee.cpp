@@ -19,10 +19,10 @@ DESCRIBE(CBossTentacleMelee, CExtendedBehaviour)
     HANDLERS(anim_Fire)
 END
 
-constexpr float risesBelow = 0.75f; // of its owner's health
+constexpr float risesBelow = 0.75f; // share of the owner's health
 constexpr float rises = 2, between = 3, warns = 2.1f, fades = 0.5f;
 
-// --- Life -----------------------------------------------------------------------------------------------------------
+// --- Lifecycle -------------------------------------------------------------------------------------------------------
 
 void CBossTentacleMelee::OnPoolInit() {
     anim = InChildren<Animator>(true);
@@ -32,7 +32,7 @@ void CBossTentacleMelee::OnPoolInit() {
     owner->AgentActionHandler.OnAgentAction.Add(Bind<&CBossTentacleMelee::AgentActionHandlerOnOnAgentAction>(this));
 }
 
-// The clock of the level began anew.
+// Level time starts again at 0 in each level.
 void CBossTentacleMelee::OnGetFromPool() {
     nextPossibleAttackTime = 0;
     targetRotation.reset();
@@ -59,7 +59,7 @@ void CBossTentacleMelee::SetDead() {
         anim->CrossFade(Hash("Dead"), 0.1f);
 }
 
-// --- The blow -------------------------------------------------------------------------------------------------------
+// --- Attack ----------------------------------------------------------------------------------------------------------
 
 void CBossTentacleMelee::OnUpdate() {
     constexpr float turnSpeed = 10;

@@ -9,7 +9,7 @@ DESCRIBE(CEnemyStateBossClown, CEnemyStateWithTimer)
     FIELDS(ballonsCount, ballonWeapons)
 END
 
-// Balloons never come twice in a row.
+// Never throws balloons twice in a row.
 void CEnemyStateBossClown::OnStateStart() {
     CEnemyStateWithTimer::OnStateStart();
     float drawn = Random::Value();

@@ -25,7 +25,7 @@ END
 
 constexpr uint32_t wingsClose = 349381043;
 
-// --- One attack after the other -------------------------------------------------------------------------------------
+// --- Choice of the attack --------------------------------------------------------------------------------------------
 
 CEnemyStateBossDevil::EDevilPatternState CEnemyStateBossDevil::StartRandomState() {
     constexpr EDevilPatternState states[] = {EDevilPatternState::Fireball, EDevilPatternState::Firejet,
@@ -81,7 +81,7 @@ void CEnemyStateBossDevil::OnStateUpdate(int frame) {
     throw OutOfRange("state", "The devil does nothing");
 }
 
-// Whoever calls him away while he is out of sight gives him his body back.
+// If the state is interrupted while the boss is invisible, show it again.
 void CEnemyStateBossDevil::OnStateEnd() {
     CEnemyStateWithTimer::OnStateEnd();
     if (std::exchange(state, EDevilState::None) == EDevilState::SwordAttackInvisible)
@@ -111,7 +111,7 @@ bool CEnemyStateBossDevil::IsTeleportPositionValid(Vec3 position) {
     return position.x > low.x && position.x < high.x && position.z > low.z && position.z < high.z;
 }
 
-// Where the hero is running to, or he himself at a wall. Never inside of a thing.
+// Ahead of a running hero, or at the hero if that would be outside of the room. Always on walkable ground.
 Vec3 CEnemyStateBossDevil::SwordTarget() const {
     constexpr float ahead = 4, farthest = 10;
     Vec3 hero = Player().Position(), target = hero + Normalized(Player().Velocity()) * ahead;
@@ -134,7 +134,7 @@ void CEnemyStateBossDevil::Disappear() {
     stateTime = 0;
 }
 
-// At somebody who stands in the pentagram he strikes along his way.
+// If the hero stands exactly on the target, attack in the direction of the teleport.
 void CEnemyStateBossDevil::StartSwordSwingAttack() {
     Vec3 from = owner->Position();
     TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 1, true));
@@ -184,7 +184,7 @@ void CEnemyStateBossDevil::UpdateFireball() {
     ShakeCamera(duration, speed, Random::Range(1.1f, 1.6f));
 }
 
-// The first one falls on the hero.
+// The first rock falls on the hero.
 void CEnemyStateBossDevil::FireRocks() {
     for (int i = 0; i < rocksCount; i++) {
         Vec3 target =
@@ -210,7 +210,7 @@ void CEnemyStateBossDevil::FireFireball() {
           .onDestroy = Shots::Burst(*owner, [this](Vec3 place, Vec3) { OnFireballDestroy(place); })});
 }
 
-// It bursts towards the hero, unless it has hit him.
+// Splits towards the hero, unless it has hit him.
 void CEnemyStateBossDevil::OnFireballDestroy(Vec3 place) const {
     constexpr float hits = 2;
     Vec3 hero = Player().CenterPoint();
@@ -245,7 +245,8 @@ void CEnemyStateBossDevil::StartFirejetAttack() {
 void CEnemyStateBossDevil::UpdateFirejet() {
     if (!attacked && stateTime > fireTime)
         FireFirejet();
-    if (stateTime <= attackDuration || firejetRoutine.IsRunning()) // in slow frames it may still wait
+    // at low frame rates the explosion may still be pending
+    if (stateTime <= attackDuration || firejetRoutine.IsRunning())
         return;
     if (firejetIndex >= firejetsCount)
         return GoToState(EEnemyStateId::Idle);
@@ -267,7 +268,7 @@ void CEnemyStateBossDevil::FireFirejet() {
                                                                      weapon->damageGeometryCollisionMask, delay));
 }
 
-// One that has not broken out yet never will.
+// A jet that hasn't erupted yet is cancelled.
 void CEnemyStateBossDevil::PutOutFirejet() {
     if (!firejetRoutine.IsRunning())
         return;

@@ -20,12 +20,13 @@ DESCRIBE(CEnemyStateBossDunaAttackUnderground, CEnemyStateWithTimer)
 END
 
 constexpr int mostBites = 4;
-constexpr size_t mostEnemies = 3;                      // more, and nobody is called
-constexpr float effectIsSeen = 2;                      // seconds
-constexpr float wormsSleep = 0.5f;                     // while whoever stands there steps aside
-constexpr float teethTouch = 0.405f, teethHurt = 0.7f; // seconds after a bite has begun, and from then on
+constexpr size_t mostEnemies = 3;  // with more enemies, no worms are summoned
+constexpr float effectIsSeen = 2;  // seconds
+constexpr float wormsSleep = 0.5f; // seconds, so that a hero who stands there can step aside
+// seconds from the start of a bite to its damage, and duration of the damage
+constexpr float teethTouch = 0.405f, teethHurt = 0.7f;
 
-static size_t EnemyCount() { return CurrentBattle::Enemies()->enemies.size(); } // itself is one
+static size_t EnemyCount() { return CurrentBattle::Enemies()->enemies.size(); } // includes the boss itself
 
 // --- Effects --------------------------------------------------------------------------------------------------------
 
@@ -69,7 +70,7 @@ Routine CEnemyStateBossDunaAttackUnderground::DoShowParticle(Ref<SceneObject> ef
         co_await Seconds(delay);
     if (!effect)
         co_return;
-    effect->SetActive(false); // it begins anew
+    effect->SetActive(false); // restarts the effect
     effect->GetTransform().SetPosition(position);
     effect->GetTransform().SetForward({0, 1, 0});
     effect->SetActive(true);
@@ -78,7 +79,7 @@ Routine CEnemyStateBossDunaAttackUnderground::DoShowParticle(Ref<SceneObject> ef
         effect->SetActive(false);
 }
 
-// --- One thing after the other --------------------------------------------------------------------------------------
+// --- Sequence --------------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossDunaAttackUnderground::OnStateStart() {
     TryCreateParticles();
@@ -119,7 +120,7 @@ bool CEnemyStateBossDunaAttackUnderground::IsAway() const {
     return state == EDunaState::DiggingDown || state == EDunaState::FromUndergroundAttacking;
 }
 
-// Whoever calls it away brings it up at its own place.
+// If the state is interrupted while the boss is underground, it emerges at its initial position.
 void CEnemyStateBossDunaAttackUnderground::OnStateEnd() {
     bool wasAway = IsAway();
     state = EDunaState::None;
@@ -145,7 +146,7 @@ void CEnemyStateBossDunaAttackUnderground::SetActiveCollisionDamage(bool isActiv
     owner->GetEnemyCollider()->SetInRoom(isActive);
 }
 
-// --- Down -----------------------------------------------------------------------------------------------------------
+// --- Digging down ----------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossDunaAttackUnderground::DigDown() {
     state = EDunaState::DiggingDown;
@@ -200,7 +201,7 @@ void CEnemyStateBossDunaAttackUnderground::GenerateBiteTime(float now) {
     nextBiteTime = now + BITE_DURATION + std::max(timeOfDisplayBiteParticleBeforeBiteAnim, biteDelay.Value());
 }
 
-// It will bite where the hero stands now.
+// The bite will hit where the hero stands now.
 void CEnemyStateBossDunaAttackUnderground::PlayBiteParticle(float now) {
     bitePointParticlePlayed = true;
     bitePosition = Player().Position();
@@ -218,7 +219,7 @@ void CEnemyStateBossDunaAttackUnderground::DoBite(float now) {
     currentBitesCount++;
 }
 
-// --- Up -------------------------------------------------------------------------------------------------------------
+// --- Digging up ------------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossDunaAttackUnderground::DigUp(float now) {
     state = EDunaState::DiggingUp;

@@ -17,7 +17,7 @@ static float SpreadOf(const CAgentAi& owner, EEnemyWeapon weapon) {
     return gun ? gun->fireSpread : 0;
 }
 
-// --- One attack after the other -------------------------------------------------------------------------------------
+// --- Choice of the attack --------------------------------------------------------------------------------------------
 
 void CEnemyStateBossEvilian::OnStateStart() {
     CEnemyStateWithTimer::OnStateStart();
@@ -83,11 +83,11 @@ void CEnemyStateBossEvilian::UpdatePattern() {
     patternAttacksDoneCount++;
     attacked = patternAttacksDoneCount >= PATTERN_ATTACKS_COUNT;
     if (!attacked)
-        StartPatternAttack(); // twice: he snaps his fingers
+        StartPatternAttack(); // twice, as the finger snap is played twice
     StartPatternAttack();
 }
 
-// Each rib of the fan has three lanes.
+// Five directions of three parallel projectiles each.
 void CEnemyStateBossEvilian::FirePattern() const {
     constexpr int ribs = 5, lanes = 3;
     constexpr float between = 15, first = -50, apart = 0.75f, leftmost = -1.125f;
@@ -107,7 +107,7 @@ void CEnemyStateBossEvilian::FirePattern() const {
 
 // --- Circles --------------------------------------------------------------------------------------------------------
 
-// They come down a quarter and a fifth of the way to the hero.
+// They land at a quarter and a fifth of the distance to the hero.
 void CEnemyStateBossEvilian::FireCircles() {
     Vec3 origin = owner->GetRangedShootPointPosition(0), hero = Player().Position();
     float spread = SpreadOf(*owner, EEnemyWeapon::BossEvilianCircles), distance = Distance(origin, hero);

@@ -38,7 +38,7 @@ END
 constexpr uint32_t changes = 4219828283, laughs = 1963908122, tongueRolls = 349381043, eyesOpen = 449638104,
                    diceRattle = 4160228137;
 
-// Seconds of each attack.
+// Durations in seconds
 constexpr float HATTER_SWITCH_DURATION = 4.333f;
 constexpr float CHESS_PATTERN_ATTACK_PREPARE_TIME = 1.667f;
 constexpr float RUBIKS_CUBE_ATTACK_PREPARE_TIME = 2, RUBIKS_CUBE_ATTACK_DURATION = 2.667f,
@@ -52,11 +52,11 @@ constexpr float EYE_ATTACK_DURATION = 5.667f, EYE_ATTACK_FIRE_TIME = 2.966f, EYE
 constexpr float DICE_ATTACK_PREPARE_TIME = 5.8f, DICE_EXPLOSION_TIME = 0.5f, DICE_ATTACK_FIRE_TIME = 0.767f,
                 DICE_WAITING_TIME = 10, DICE_ENEMY_ACTIVATION_DELAY = 0.5f;
 
-enum Part { Cube, Tongue, Dice }; // what moves by itself
+enum Part { Cube, Tongue, Dice }; // parts with an animator of their own
 
-// --- Life -----------------------------------------------------------------------------------------------------------
+// --- Lifecycle -------------------------------------------------------------------------------------------------------
 
-// His dice fall at fixed places of his hall.
+// The dice fall at fixed positions in its room.
 CEnemyStateBossHatter::CEnemyStateBossHatter()
     : DICE_SPAWNS{Vec3{143.7f, 0, 217.3f}, Vec3{150.1f, 0, 218.2f}, Vec3{156.5f, 0, 211.4f}} {}
 
@@ -76,7 +76,7 @@ CAgentEnemyHatter& CEnemyStateBossHatter::Hatter() const {
     return *hatter;
 }
 
-// Those who came out of his dice fall with him.
+// The enemies that came out of its dice die with it.
 void CEnemyStateBossHatter::OnAgentAction(CAgentAction& action) {
     CEnemyManager* manager = CurrentBattle::Enemies();
     if (action.As<CAgentActionDie>() && action.IsActive() && manager)
@@ -88,7 +88,7 @@ void CEnemyStateBossHatter::Reset() {
     levelState = EHatterLevelState::Black;
 }
 
-// Takes back whatever is still out.
+// Hides the parts that are still out.
 void CEnemyStateBossHatter::OnStateEnd() {
     CEnemyStateWithTimer::OnStateEnd();
     CAgentEnemyHatter& hatter = Hatter();
@@ -126,7 +126,7 @@ void CEnemyStateBossHatter::AddWeapons(std::vector<EEnemyWeapon>& weapons) const
                                    EEnemyWeapon::BossHatterEyes, EEnemyWeapon::BossHatterEyesExploded});
 }
 
-// --- Moods ----------------------------------------------------------------------------------------------------------
+// --- Phases ----------------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossHatter::OnStateStart() {
     CEnemyStateWithTimer::OnStateStart();
@@ -178,7 +178,7 @@ void CEnemyStateBossHatter::UpdateLevelSwitch(bool isPurple) {
     float part = std::min(stateTime / attackDuration, 1.0f);
     isPurple ? Hatter().OnHatterPurpleUpdate(part) : Hatter().OnHatterRedUpdate(part);
     if (stateTime > attackDuration)
-        Leave(); // his hat keeps its new colour
+        Leave(); // its hat keeps the new colour
 }
 
 void CEnemyStateBossHatter::StartAttackOfLevel() {
@@ -245,7 +245,7 @@ void CEnemyStateBossHatter::OnStateUpdate(int frame) {
     throw OutOfRange("attackState", "The hatter does nothing");
 }
 
-// --- Black: the band ------------------------------------------------------------------------------------------------
+// --- Black: damaging band --------------------------------------------------------------------------------------------
 
 void CEnemyStateBossHatter::PrepareChessPattern() {
     Begin(EHatterAttackState::ChessPatternPrepare, CHESS_PATTERN_ATTACK_PREPARE_TIME, "ChessPatternStart");
@@ -270,7 +270,7 @@ void CEnemyStateBossHatter::UpdateChessPattern() {
     Leave();
 }
 
-// --- Black: the cube ------------------------------------------------------------------------------------------------
+// --- Black: cube -----------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossHatter::PrepareRubiksCube() {
     Begin(EHatterAttackState::RubiksCubePrepare, RUBIKS_CUBE_ATTACK_PREPARE_TIME, "RubiksCubeStart");
@@ -378,7 +378,7 @@ void CEnemyStateBossHatter::FireTornadoes() {
     }
 }
 
-// --- Purple: the tongue ---------------------------------------------------------------------------------------------
+// --- Purple: tongue --------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossHatter::PrepareTongue() {
     Begin(EHatterAttackState::TonguePrepare, TONGUE_ATTACK_PREPARE_TIME, "TongueStart");
@@ -414,7 +414,7 @@ void CEnemyStateBossHatter::UpdateTongue() {
     PlayPart(Tongue, "TongueEndAnimation");
 }
 
-// --- Red: the eyes --------------------------------------------------------------------------------------------------
+// --- Red: eyes -------------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossHatter::StartEyes() {
     Begin(EHatterAttackState::EyeAttack, EYE_ATTACK_DURATION, "EyeAttack");
@@ -464,9 +464,9 @@ void CEnemyStateBossHatter::OnEyeDestroy(Vec3 place) const {
                toHero, eyeSegmentAngle, eyesCount);
 }
 
-// --- Red: the dice --------------------------------------------------------------------------------------------------
+// --- Red: dice -------------------------------------------------------------------------------------------------------
 
-// With a crowd around him he rather waits.
+// Skips the attack if there are too many enemies.
 void CEnemyStateBossHatter::PrepareDice() {
     constexpr size_t crowd = 5;
     if (CurrentBattle::Enemies()->enemies.size() > crowd)

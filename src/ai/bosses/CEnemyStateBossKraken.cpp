@@ -51,7 +51,7 @@ void CEnemyStateBossKraken::OnStateUpdate(int frame) {
     throw OutOfRange("state", "The kraken does nothing");
 }
 
-// The band goes its way without him.
+// The band continues without the boss.
 void CEnemyStateBossKraken::OnStateEnd() {
     CEnemyStateWithTimer::OnStateEnd();
     if (state != EKrakenState::Pattern)
@@ -60,7 +60,7 @@ void CEnemyStateBossKraken::OnStateEnd() {
     PlayAnim("Kraken_Attack_End");
 }
 
-// --- The band -------------------------------------------------------------------------------------------------------
+// --- Damaging band ---------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossKraken::FirePattern() {
     auto* weapon = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossKrakenPattern);
@@ -78,7 +78,7 @@ void CEnemyStateBossKraken::UpdatePattern() {
         GoToState(EEnemyStateId::Idle);
 }
 
-// --- The slap -------------------------------------------------------------------------------------------------------
+// --- Slap ------------------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossKraken::MoveArms(const char* anim) const {
     for (int arm = 0; arm < arms; arm++)

@@ -13,7 +13,7 @@ END
 
 constexpr float fade = 0.2f; // seconds
 
-// --- One attack after the other -------------------------------------------------------------------------------------
+// --- Choice of the attack --------------------------------------------------------------------------------------------
 
 CEnemyStateBossMech::EMechPatternState CEnemyStateBossMech::StartRandomState() {
     return static_cast<EMechPatternState>(AttackList::Roll({0.33f, 0.66f}));
@@ -89,7 +89,7 @@ void CEnemyStateBossMech::PrepareMissileAttack() {
     PlayAnim("MissileStart", fade);
 }
 
-// Every second one is meant for the hero.
+// Every second missile targets the hero.
 void CEnemyStateBossMech::FireMissile() {
     stateTime = 0;
     attacked = true;

@@ -21,7 +21,7 @@ END
 constexpr uint32_t chainEnds = 149880888;
 constexpr float fade = 0.2f; // seconds
 
-// --- One attack after the other -------------------------------------------------------------------------------------
+// --- Choice of the attack --------------------------------------------------------------------------------------------
 
 CEnemyStateBossRazorblade::ERazorbladePatternState CEnemyStateBossRazorblade::StartRandomState() {
     return static_cast<ERazorbladePatternState>(AttackList::Roll({0.33f, 0.66}));
@@ -93,7 +93,7 @@ void CEnemyStateBossRazorblade::PrepareDash() {
     PlaySound(AiSounds::roar);
 }
 
-// As far as the next wall behind the hero.
+// Up to the next wall behind the hero.
 void CEnemyStateBossRazorblade::StartDash() {
     constexpr float farthest = 100;
     Vec3 from = owner->CenterPoint(), way = Normalized(Player().CenterPoint() - from);

@@ -30,7 +30,7 @@ Vec3 CEnemyStateBossRobosaurus::ForwardOf(int shootPoint) const {
     return owner->GetRangedShootPoint(shootPoint).point->Forward();
 }
 
-// --- One attack after the other -------------------------------------------------------------------------------------
+// --- Choice of the attack --------------------------------------------------------------------------------------------
 
 void CEnemyStateBossRobosaurus::SetNextAttack() {
     Require(!attacksPatern.empty(), "The robosaurus has no attacks");
@@ -93,7 +93,7 @@ void CEnemyStateBossRobosaurus::OnStateEnd() {
     ClearRays();
 }
 
-// --- Rows of fire ---------------------------------------------------------------------------------------------------
+// --- Rows of projectiles ---------------------------------------------------------------------------------------------
 
 void CEnemyStateBossRobosaurus::UpdatePatern() {
     if (!attackAction)

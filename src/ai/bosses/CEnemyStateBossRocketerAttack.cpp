@@ -91,7 +91,7 @@ void CEnemyStateBossRocketerAttack::FireBurst() {
     }
 }
 
-// --- All round ------------------------------------------------------------------------------------------------------
+// --- Barrage ---------------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossRocketerAttack::DoCircleAttack() {
     currentAttack = ERocketerAttackId::Circle;
@@ -145,7 +145,7 @@ void CEnemyStateBossRocketerAttack::UpdateChargeAttack() {
     GoToState(EEnemyStateId::Idle);
 }
 
-// As far as the next wall.
+// Up to the next wall.
 void CEnemyStateBossRocketerAttack::StartCharge() {
     constexpr float farthest = 100, smallest = std::numeric_limits<float>::denorm_min();
     Vec3 from = owner->CenterPoint(), way = Normalized(Player().CenterPoint() - from);

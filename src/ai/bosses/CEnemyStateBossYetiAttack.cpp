@@ -17,7 +17,7 @@ END
 constexpr uint32_t poundSound = 349381043;
 constexpr float leapsFrom = 15;
 
-// --- One of four ----------------------------------------------------------------------------------------------------
+// --- Choice of the attack --------------------------------------------------------------------------------------------
 
 CEnemyStateBossYetiAttack::EYetiState CEnemyStateBossYetiAttack::GetState() const {
     bool isFar = Distance(owner->Position(), Player().Position()) >= leapsFrom;
@@ -79,7 +79,7 @@ void CEnemyStateBossYetiAttack::OnStateUpdate(int frame) {
     throw OutOfRange("state", "The yeti does nothing");
 }
 
-// --- Ice from the sky -----------------------------------------------------------------------------------------------
+// --- Falling ice -----------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossYetiAttack::UpdateClamp() {
     if (stateTime >= CLAMP_END_TIME)
@@ -124,7 +124,7 @@ void CEnemyStateBossYetiAttack::UpdateThorns() {
     FollowPlayer();
 }
 
-// A fan from edge to edge; a single one flies straight on.
+// A fan from edge to edge; a single thorn flies straight ahead.
 void CEnemyStateBossYetiAttack::FireThorns() {
     fired = true;
     int count = data.ejectedThornsCount.Value();

@@ -38,7 +38,7 @@ void CEnemyStateBossZombieSlobberAttack::StartAttack() {
     switch (state) {
     case ESlobberState::Melee:
         PlayAnim("Attack1");
-        TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 1, true)); // how far it will reach
+        TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 1, true)); // shows the range of the attack
         return PlaySound(AiSounds::roar);
     case ESlobberState::Jump:
         PlayAnim("JumpStart");
@@ -67,7 +67,7 @@ void CEnemyStateBossZombieSlobberAttack::OnStateUpdate(int frame) {
     throw OutOfRange("state", "The slobber does nothing");
 }
 
-// In the last update he still strikes or throws what a long frame has held up.
+// The last update may still have to attack, because a long frame delayed it.
 void CEnemyStateBossZombieSlobberAttack::UpdateMelee() {
     if (stateTime >= MELEE_END_TIME)
         GoToState(EEnemyStateId::Idle);

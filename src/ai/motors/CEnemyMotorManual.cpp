@@ -12,7 +12,7 @@ DESCRIBE(CEnemyMotorManual, CEnemyMotorBase)
     FIELDS(moveSpeed)
 END
 
-constexpr float pull = 10; // keeps it on the ground, in units a second
+constexpr float pull = 10; // downward speed that keeps it on the ground, in units per second
 
 void CEnemyMotorManual::Init(CAgentAi* newOwner) {
     CEnemyMotorBase::Init(newOwner);
@@ -41,7 +41,7 @@ void CEnemyMotorManual::Move() {
     lastVelocity = Normalized(way) * step;
 
     Vec3 base = lastVelocity * SpeedMod();
-    // A sidestep turns the move, but never makes it longer.
+    // A sidestep changes the direction, but never makes the movement longer.
     Vec3 desired = base + steeringForce;
     steeringForce = {};
     if (Length(desired) > Length(base))
@@ -79,7 +79,7 @@ void CEnemyMotorManual::OnCollision(IIHaveCollider& causer) {
         return;
     Vec3 away = CUtils::HorizontalVec3(Position() - hero->Position());
     float overlap = causer.Radius() + owner->CollisionOwner()->Radius() - Length(away);
-    // In a slow frame all the way at once, but no further.
+    // At low frame rates the whole overlap at once, but never more.
     charController->Move(Normalized(away) * (overlap * std::min(30 * Time::Delta(), 1.0f)));
 }
 
@@ -121,7 +121,7 @@ Routine CEnemyMotorManual::Charge(Vec3 target, float duration) {
     Vec3 velocity = duration > 0 ? Normalized(CUtils::HorizontalVec3(way)) * (Length(way) / duration) : Vec3{};
     for (float time = 0; time < duration;) {
         time += Time::Delta();
-        lastVelocity = velocity * Time::Delta(); // he looks where he storms
+        lastVelocity = velocity * Time::Delta(); // the fighter faces the direction of its charge
         charController->Move(lastVelocity);
         co_await NextFrame();
     }

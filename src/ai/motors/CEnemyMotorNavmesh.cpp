@@ -22,7 +22,7 @@ void CEnemyMotorNavmesh::OnUpdate() {
     FadePush();
 }
 
-// Whoever walks finds back to his way by himself; who stands would glide on.
+// A fighter with a path returns to it by itself; one without would keep sliding.
 void CEnemyMotorNavmesh::FadePush() {
     bool isSteered = navAgent->HasPath() && !navAgent->IsStopped();
     if (pushFade <= 0 || charge.IsRunning() || jump.IsRunning())
@@ -111,7 +111,7 @@ void CEnemyMotorNavmesh::DoJump(CAgentActionJumpAi& action) {
     StopJump();
     jump = StartRoutine(Jump(&action));
 }
-// The action outlives the leap: its end stops the leap.
+// The action lives longer than the leap: its end stops the leap.
 Routine CEnemyMotorNavmesh::Jump(CAgentActionJumpAi* action) {
     navAgent->ClearPath();
     Vec3 way = action->TargetPos - action->StartPos;

@@ -42,7 +42,7 @@ bool CAliesStateFollowPlayer::SeesAnEnemy() const {
 
 void CAliesStateFollowPlayer::GoNextState() { GoToState(EEnemyStateId::RangedAttack); }
 
-// So far from the hero as one walks: behind a corner he stays on the hero's side of it.
+// A point that is as far from the hero along the walkable path, so that it is never behind a wall.
 std::optional<Vec3> CAliesStateFollowPlayer::GetPointAround(Vec3 point) const {
     constexpr float anywhere = 1000;
     static std::vector<Vec3> corners;

@@ -24,7 +24,7 @@ END
 DESCRIBE(CAliesStateRangedAttackSniper, CAliesStateRangedAttack)
 END
 
-constexpr float leash = 10; // between him and the hero
+constexpr float leash = 10; // largest distance to the hero
 
 const CConfigItemMinion& CAliesStateRangedAttack::Item() const {
     const CConfigItemMinion* item = CResources::GetMinionConfig(owner->AiId());
@@ -120,7 +120,7 @@ void CAliesStateRangedAttack::AddNextStates(std::vector<EEnemyStateId>& next) co
     next.insert(next.end(), {EEnemyStateId::Move, EEnemyStateId::Idle});
 }
 
-// --- Who shoots in his own way --------------------------------------------------------------------------------------
+// --- Variants --------------------------------------------------------------------------------------------------------
 
 void CAliesStateRangedAttackMech::SendFireAction(Vec3 target, int projectileOrder, bool playMuzzle) {
     constexpr float missileChance = 0.025f, between = 0.2f;

@@ -22,7 +22,8 @@ void CEnemyStateChargeAttack::OnStateStart() {
     Vec3 way = hero - owner->Position();
     if (Length(way) > maxChargeLength)
         way = Normalized(way) * maxChargeLength;
-    chargeTargetPos = owner->Position() + way - Normalized(way) * std::min(targetPosOffset, Length(way)); // never back
+    // never backwards
+    chargeTargetPos = owner->Position() + way - Normalized(way) * std::min(targetPosOffset, Length(way));
     attacked = started = attackEndPlayed = false;
 }
 
@@ -59,7 +60,7 @@ void CEnemyStateChargeAttack::TryAttack() {
     if (attacked)
         return;
     attacked = true;
-    // Who is held up by a shot, a wall or his own kind strikes from where he stands.
+    // A fighter stopped by a shot, a wall or another enemy attacks from where it stands.
     constexpr float lastStep = 2.2f;
     Vec3 place = Distance(owner->Position(), chargeTargetPos) < lastStep ? chargeTargetPos : owner->Position();
     TriggerAction(CAgentActionFireMeleeAiInAngle::Get(owner.Get(), weapon, place + Vec3{0, 1, 0},

@@ -45,7 +45,7 @@ bool CEnemyStateChasePlayer::CanAttackPlayer() {
 
 Vec3 CEnemyStateChasePlayer::GetSteeringPoint() { return Player().GetTransform().Position(); }
 
-// Towards a place behind the hero, so that nobody stops short of him.
+// Targets a position behind the hero, so that the fighter doesn't stop in front of him.
 void CEnemyStateChasePlayer::Chase() {
     float now = Time::SinceLevelLoad();
     if (now < repathTime)

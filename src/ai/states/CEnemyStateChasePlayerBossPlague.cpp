@@ -10,7 +10,7 @@ END
 void CEnemyStateChasePlayerBossPlague::OnStateStart() {
     CEnemyStateChasePlayer::OnStateStart();
     goNextStateTime = Random::Range(2.0f, 3.0f);
-    if (!setChargeAnim || !isStateActive) // he stood near enough to strike at once
+    if (!setChargeAnim || !isStateActive) // the hero was near enough, so the state has already ended
         return;
     PlayAnim("Charge");
     if (startStateSound != 0)

@@ -27,7 +27,7 @@ void CEnemyStateRandomMoveInMiddleInLinesGraveDigger::OnStateStart() {
     gravediggerPath->Init(weapon ? weapon->damage : 0);
 }
 
-// The trail stays for its time.
+// The trail stays until it fades.
 void CEnemyStateRandomMoveInMiddleInLinesGraveDigger::OnStateEnd() {
     CEnemyStateRandomMove::OnStateEnd();
     PlayAnim("Idle");

@@ -65,7 +65,7 @@ void CEnemyStateRangedAttackMultipleTimesWithPrepare::DoFire() {
     Vec3 origin = owner->GetRangedShootPointPosition(data.shootPointIndex), target = Player().Position();
     Vec2 beside = Random::InDisc() * gun->fireSpread;
     Fire({.weapon = data.weapon,
-          .direction = Normalized(Player().CenterPoint() - origin), // at his feet it would end in the ground
+          .direction = Normalized(Player().CenterPoint() - origin), // a shot at the hero's feet would end in the ground
           .origin = origin,
           .target = target + Vec3{beside.x, 0, beside.y},
           .hiddenDistance = 1,

@@ -15,7 +15,7 @@ DESCRIBE(CEnemyStateRangedAttackSniper, CEnemyStateRangedAttack)
     FIELDS(bouncesCount, stateStartDelay, rayFollowDuration, rayAngles, laserLineType)
 END
 
-// Null where nobody draws: in a yard without a battle.
+// Null in scenes without a battle.
 static CLaserTrajectoryController* Lines() {
     return CGameController::IsNull() ? nullptr : Game().LasersTrajectoryController();
 }
@@ -97,7 +97,7 @@ void CEnemyStateRangedAttackSniper::OnStateEnd() {
     ClearRay();
 }
 
-// A line promises what the shot does, and each has a muzzle behind the first, which aims.
+// The line must show the path of the shot. Shoot point 0 is for aiming, each shot needs a further one.
 void CEnemyStateRangedAttackSniper::OnBuild(const CAgentAi& body, const CConfigAi& config,
                                             BuildContext& context) const {
     auto* gun = dynamic_cast<CConfigEnemyWeapon*>(CResources::GetEnemyWeaponConfig(weapon));

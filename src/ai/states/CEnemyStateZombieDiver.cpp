@@ -29,7 +29,7 @@ void CEnemyStateZombieDiver::OnStateStart() {
     StartDive();
 }
 
-// Whoever is called away while he digs comes up first.
+// If the state is interrupted underground, emerge first.
 void CEnemyStateZombieDiver::OnStateEnd() {
     if (std::exchange(state, EDiverState::None) == EDiverState::Underground)
         Diver().OnEnemyEmerge();

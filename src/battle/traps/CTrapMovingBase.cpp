@@ -20,7 +20,7 @@ void CTrapMovingBase::OnRoomActivate(bool state) {
         travelStartTime = Time::SinceLevelLoad() - startPositionTimeOffset;
 }
 
-// A leg of no length has been walked.
+// A path segment without a length counts as finished.
 float CTrapMovingBase::GetCurrentProgress() const {
     constexpr float walked = 2;
     return travelTime > 0 ? (Time::SinceLevelLoad() - travelStartTime) / travelTime : walked;

@@ -31,7 +31,7 @@ void CTrapSpikes::OnRoomComplete() {
 void CTrapSpikes::GoState(bool up) {
     constexpr float harmDelay = 0.25f;
     float now = Time::SinceLevelLoad();
-    bool moves = std::exchange(isUp, up) != up; // a room that is done or left lowers also those that are down
+    bool moves = std::exchange(isUp, up) != up; // only then: this is also called for spikes that are already down
     stateChangeTime = now + (up ? upTime : downTime).Value();
     auto& clip = up ? upAnim : downAnim;
     if (moves && anim && clip) {

@@ -70,7 +70,7 @@ int CLaserTrajectoryController::DrawRay(Vec3 from, Vec3 dir, int bouncesCount, L
     RayHit hit = GetPointInDir(from, dir, layerMask);
     for (int i = 1; i <= bouncesCount; ++i) {
         line.renderer->SetPoint(i, hit.point);
-        if (!hit.collider) // it has met no wall, and ends here
+        if (!hit.collider) // no wall was hit: the line ends here
             continue;
         float away = -2 * Dot(dir, hit.normal);
         dir.x += hit.normal.x * away;

@@ -22,14 +22,14 @@
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CTopdownRender, CExtendedBehaviour)
-    ORDER(10) // everybody stands where he will be seen
+    ORDER(10) // after all movement
     FIELDS(blobShadow, footstep)
     ATTRIBUTES(NEEDED(blobShadow, footstep))
 END
 
 constexpr int largestSide = 450;
 constexpr float footstepDuration = 3;
-constexpr float manShadow = 2; // units
+constexpr float manShadow = 2; // default shadow width in units
 constexpr float projectileAlpha = 0.6f;
 
 static const int textureId = Hash("_TopDownShadowsTex");
@@ -37,7 +37,7 @@ static const int textureId = Hash("_TopDownShadowsTex");
 void CTopdownRender::Init(bool newEnableFootsteps) {
     enableFootsteps = newEnableFootsteps;
     int side = std::min(Screen::Current().width, largestSide);
-    // Where the room is drawn larger than this picture of it, nobody reads smaller copies, which each frame would make.
+    // Mipmaps are only read if the texture is drawn smaller than it is. They would be generated in every frame.
     const bool isDrawnSmaller = CSettings::Global().ScreenSize().x < 1.5f * largestSide;
     renderTarget = RenderTexture::Take(side, side, 0, 1, isDrawnSmaller, "TopDownShadows");
     Render::SetGlobal(textureId, static_cast<Texture*>(renderTarget.Get()));
@@ -60,7 +60,7 @@ void CTopdownRender::AddFootstep(Vec3 position, Quat rotation) {
 
 void CTopdownRender::OnLateUpdate() {
     const float now = Time::SinceLevelLoad();
-    const bool isStill = now == drawnAt; // a menu is open
+    const bool isStill = now == drawnAt; // a menu pauses the game
     if (!topDownRendererEnabled || isStill || !renderTarget || !Window::IsVisible())
         return;
     CRoomGrid* grid = CurrentBattle::Grid();
@@ -75,7 +75,7 @@ void CTopdownRender::OnLateUpdate() {
     Render::SetTarget(nullptr, {});
 }
 
-// Looked for once: a fighter keeps his body from pool to pool.
+// Cached by agent, because a pooled fighter keeps its model.
 float CTopdownRender::ShadowOf(const CAgent& agent) {
     auto [known, isNew] = shadowWidths.try_emplace(agent.Id(), manShadow);
     if (const Figure* figure = isNew ? agent.InChildren<Figure>() : nullptr)
@@ -90,7 +90,7 @@ void CTopdownRender::AddShadow(const CRoomGrid& grid, const CAgent& agent) {
             SShadowRenderCommand{grid.GetPercentagePos(agent.GetTransform().Position()), 1, width / manShadow});
 }
 
-// Whoever still digs himself out has no body to be seen.
+// Enemies that are still digging themselves out have no visible model.
 static bool IsAboveGround(const CAgentAi& agent) {
     const CAnimatorControllerBase* body = agent.AnimController();
     return !body || body->GetObject().IsActiveInTree();
@@ -98,7 +98,7 @@ static bool IsAboveGround(const CAgentAi& agent) {
 
 void CTopdownRender::CollectShadows(const CRoomGrid& grid) {
     shadowCommands.Clear();
-    if (CSettings::Global().Quality() > EQuality::High) // real ones
+    if (CSettings::Global().Quality() > EQuality::High) // higher quality has real shadows
         return;
     if (CGameController::IsNull())
         return;
