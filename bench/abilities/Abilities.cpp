@@ -1,6 +1,6 @@
-// What abilities are worth. `build/release/bench/abilities` fights with each of them: alone, twice, and beside each
-// other one; a number names another gun than the first. At the end it names the pairs that make a hunter weaker than
-// one of them. `abilities items` asks the same of super items.
+// Measures what abilities are worth. `build/release/bench/abilities` fights with each ability: once, twice, and
+// combined with each other one; a number selects another weapon than the first. At the end it lists the pairs that are
+// weaker than one of their abilities alone. `abilities items` does the same for super items.
 #include "agents/player/CPlayer.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
@@ -34,11 +34,11 @@
 namespace {
 using Gifts = std::vector<EAbilityId>;
 constexpr float frame = 1 / 60.0f;
-constexpr float hunters = 40; // of the damage is his own
+constexpr float hunters = 40; // the hero's own part of the damage, without the weapon
 
 struct SWorth {
-    float damage = 0;  // a second, to somebody who holds out
-    float seconds = 0; // until a room of ten is empty
+    float damage = 0;  // damage per second to an enemy that doesn't die
+    float seconds = 0; // until a room with ten enemies is empty
 };
 
 CHeroTestBattle& Open(EItemId weapon, const Gifts& abilities, uint32_t luck, EItemId superItem = EItemId::None) {
@@ -57,7 +57,7 @@ CHeroTestBattle& Open(EItemId weapon, const Gifts& abilities, uint32_t luck, EIt
         std::this_thread::sleep_for(std::chrono::microseconds(200));
     }
     CPlayer& hero = yard->Hero();
-    hero.SetHealth(hero.MaxHp() / 2, false, false); // rage tells
+    hero.SetHealth(hero.MaxHp() / 2, false, false); // so that rage abilities have an effect
     return *yard;
 }
 
@@ -72,7 +72,7 @@ float DamageASecond(EItemId weapon, const Gifts& abilities, uint32_t luck) {
     Ref<CAgentEnemy> enemy;
     float done = 0;
     for (float time = 0; time < seconds; time += frame) {
-        if (!enemy || enemy->IsDead()) // killed at once: that is the other column's business
+        if (!enemy || enemy->IsDead()) // instant kills are measured by the other column
             enemy = &Call(yard, {0, 20}, health);
         App::Step(frame);
         if (!enemy || enemy->IsDead())
@@ -90,7 +90,8 @@ float SecondsForARoom(EItemId weapon, const Gifts& abilities, uint32_t luck) {
     constexpr float patience = 60;
     CHeroTestBattle& yard = Open(weapon, abilities, luck);
     const CConfigItemWeapon& gun = *CResources::GetWeaponConfig(weapon);
-    float toughness = 0.7f; // in seconds of fire: each another one, for no gun fells them all with its last bullet
+    // Health in seconds of fire. Each enemy has another one, or a single last bullet could change the result.
+    float toughness = 0.7f;
     for (Vec2 place : places) {
         Call(yard, place, toughness * (hunters + gun.damage) / gun.attackSpeed);
         toughness += 0.15f;
@@ -116,17 +117,17 @@ SWorth TryOften(EItemId weapon, const Gifts& abilities) {
     return mean;
 }
 
-// To a crowd that has come near.
+// Damage to a crowd at close range.
 float DamageToMany(EItemId weapon, EItemId superItem, float seconds) {
     CHeroTestBattle& yard = Open(weapon, {}, 1, superItem);
     std::vector<Ref<CAgentEnemy>> enemies;
     for (Vec2 place : {Vec2{0, 14}, {3, 15}, {-4, 17}, {2, 19}, {-2, 22}, {5, 24}})
         enemies.emplace_back(&Call(yard, place, 1e6f));
-    for (float time = 0; time < 0.6f; time += frame) // he has just come
+    for (float time = 0; time < 0.6f; time += frame) // after his entrance
         App::Step(frame);
     SimulatedInput::Press(Key::R);
     App::Step(frame);
-    yard.Hero().Teleport(yard.Hero().Position() - Vec3{2.5f, 0, 0}, Quat()); // the statue wakes when he steps aside
+    yard.Hero().Teleport(yard.Hero().Position() - Vec3{2.5f, 0, 0}, Quat()); // the turret starts when he moves away
     for (float time = 0; time < seconds; time += frame)
         App::Step(frame);
     float done = 0;
@@ -135,7 +136,7 @@ float DamageToMany(EItemId weapon, EItemId superItem, float seconds) {
     return done;
 }
 
-// Beside a gun of the same rarity. What only holds enemies up is worth nothing here.
+// Compares each super item with a weapon of the same rarity. Effects that only delay enemies don't count.
 void TellSuperItems() {
     constexpr float seconds = 20;
     const auto& table = CConfigGameValues::items();
@@ -151,18 +152,18 @@ void TellSuperItems() {
         const float plain = DamageToMany(gun, EItemId::None, seconds);
         const float more = (DamageToMany(gun, item->itemId, seconds) / plain - 1) * seconds;
         std::printf("%-28s %-10s %5.1f %5.0f\n", EnumName(item->itemId).c_str(), EnumName(rarity).c_str(), more,
-                    more * (1 + super->rechargeSpeed)); // the first charge stands ready
+                    more * (1 + super->rechargeSpeed)); // the first charge is free
         std::fflush(stdout);
     }
 }
 
-// Less by more than a bullet that comes late.
+// By more than the effect of one late bullet.
 bool IsWeaker(const SWorth& one, const SWorth& than) {
     constexpr float share = 0.05f, moment = 0.3f;
     return one.damage < than.damage * (1 - share) || one.seconds > than.seconds * (1 + share) + moment;
 }
 
-// One gun, and what all that a run can teach makes of it.
+// One weapon, combined with all abilities of a run.
 class AbilityTable {
 public:
     explicit AbilityTable(EItemId weapon) : weapon(weapon), plain(Try(weapon, {})) {}
@@ -175,7 +176,7 @@ private:
 
     const EItemId weapon;
     const SWorth plain;
-    std::vector<EAbilityId> fighting; // the others have nothing to do with shots
+    std::vector<EAbilityId> fighting; // the others don't affect shots
     std::map<EAbilityId, SWorth> alone;
     std::vector<std::string> weaker;
 };
@@ -190,7 +191,7 @@ void AbilityTable::TellEach() {
         const SWorth once = alone[gift] = Try(weapon, {gift});
         Compare({gift}, once, {}, plain);
         const bool isFighting = once.damage != plain.damage || std::abs(once.seconds - plain.seconds) > 0.1f;
-        if (!isFighting && gift != EAbilityId::BouncyWallAmmo) // which needs bullets that miss
+        if (!isFighting && gift != EAbilityId::BouncyWallAmmo) // needs bullets that miss
             continue;
         fighting.push_back(gift);
         std::printf("%2zu %-25s %6.0f %6.1f", fighting.size(), EnumName(gift).c_str(), once.damage, once.seconds);
@@ -231,7 +232,8 @@ void AbilityTable::TellPairs() {
 void AbilityTable::Compare(const Gifts& more, const SWorth& now, const Gifts& less, const SWorth& before) {
     if (!IsWeaker(now, before))
         return;
-    const SWorth after = TryOften(weapon, more), first = TryOften(weapon, less); // bad luck, perhaps
+    // Repeat the measurement, because it may have been bad luck.
+    const SWorth after = TryOften(weapon, more), first = TryOften(weapon, less);
     if (!IsWeaker(after, first))
         return;
     std::string names;

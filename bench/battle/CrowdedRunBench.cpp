@@ -21,22 +21,22 @@
 #include <sys/resource.h>
 
 namespace {
-constexpr size_t frames = 5500; // up to the first boss, and past him
+constexpr size_t frames = 5500; // until after the first boss
 
-// What other threads work on is there in the next frame, however busy the machine: else each run would be another one.
+// Waits for other threads, or each run would be different, depending on the load of the machine.
 void Step() {
     Threads::WaitUntilIdle();
     App::Step(1 / 60.0f);
 }
 
-// How often somebody else has had the core of this thread, and left his own in its caches.
+// How often this thread was interrupted by others, which also use its caches.
 long TimesDisturbed() {
     rusage used{};
     getrusage(RUSAGE_THREAD, &used);
     return used.ru_nvcsw + used.ru_nivcsw;
 }
 
-// A bot whom nothing hurts enters the ninth chapter with every gift.
+// An immortal bot enters chapter 9 with every ability.
 bool EnterMine() {
     Random::Seed(1);
     Scenes::Load("bot-chapter9");
@@ -50,7 +50,7 @@ bool EnterMine() {
     for (EAbilityId gift : CResources::GetAllAbilities())
         if (CResources::GetAbilityConfig(gift)->dropSource != EAbilityDropSource::Nothing)
             Game().PlayerReference().Player->AddAbility(gift);
-    Step(); // the first one of a scene belongs to its loading
+    Step(); // the first frame of a scene includes loading
     return true;
 }
 
@@ -60,7 +60,7 @@ struct SFrame {
 };
 
 std::vector<SFrame> Play() {
-    static double reckoned, prepared; // when
+    static double reckoned, prepared; // times of the last calls
     Frame::Add(Phase::Animation, [] { reckoned = MillisecondsWorked(); });
     Frame::Add(Phase::Draw, [] { prepared = MillisecondsWorked(); });
     SilenceDriver();
@@ -80,7 +80,7 @@ std::vector<SFrame> Play() {
     return played;
 }
 
-// What the bare steps usually took around this frame: a core is faster at one moment than at another.
+// The median of the bare steps around this frame, because the speed of a core varies.
 double BareAround(std::span<const SFrame> played, size_t frame) {
     constexpr size_t apart = 10;
     const size_t first = frame < apart ? 0 : frame - apart, end = std::min(frame + apart + 1, played.size());
@@ -92,8 +92,8 @@ double BareAround(std::span<const SFrame> played, size_t frame) {
     return *middle;
 }
 
-// The same frames each time. For each, how many times longer than the bare steps it reckons, and prepares what is
-// drawn.
+// Plays the same frames each time. Returns for each the time of the logic and of the rendering preparation, relative to
+// the bare steps.
 const Alone thickRun("thick-run", [] {
     if (!Window::Open(WindowKind::Offscreen) || !EnterMine())
         return std::vector<double>();
@@ -107,7 +107,7 @@ const Alone thickRun("thick-run", [] {
     return times;
 });
 
-// Of those that were left in peace at least once.
+// Of the frames that were undisturbed at least once.
 double SlowestHundredth(std::span<const BestTime> measured, size_t kind) {
     std::vector<double> all;
     for (size_t i = kind; i < measured.size(); i += 2)
@@ -121,8 +121,8 @@ double SlowestHundredth(std::span<const BestTime> measured, size_t kind) {
 }
 } // namespace
 
-// Promised: of a hundred frames of the thickest run, 99 reckon no longer than 26 times the bare steps of a full room,
-// and prepare their picture in 8 times.
+// Promised: in the most crowded run, the logic of 99 % of the frames takes at most 26 times the bare physics steps of a
+// full room, and the rendering preparation at most 8 times.
 static void AThickRun(benchmark::State& state) {
     std::vector<BestTime> measured(2 * frames);
     for (auto _ : state)

@@ -1,6 +1,7 @@
-// What each kind of enemy does to the hero. `build/release/bench/damage content/tables/damage.table` meets a handful of
-// each with a finger that stands and with one that steps aside, and writes down what one of them costs. By these
-// figures the build weighs fights. Names behind the file are the only kinds that are measured anew.
+// Measures the damage that each kind of enemy does to the hero. `build/release/bench/damage
+// content/tables/damage.table` lets some of each kind fight a bot that stands still and one that dodges, and writes the
+// damage per enemy. The content build uses these values to compare fights. Names after the file limit the measurement
+// to these kinds.
 #include "agents/player/CPlayer.h"
 #include "ai/CEnemyManager.h"
 #include "app/CBaseGame.h"
@@ -30,7 +31,7 @@ constexpr float frame = 1 / 60.0f;
 constexpr Vec2 places[] = {{-6, 24}, {5, 25},  {0, 28}, {-8, 31}, {3, 32},
                            {8, 34},  {-3, 36}, {6, 38}, {-9, 38}, {0.5f, 23}};
 
-// As many as last about as long as a fight does, with all that they fall apart into.
+// As many as make a fight of typical length, including the enemies that they split into.
 int Handful(const CConfigAi& kind) {
     constexpr float held = 1600;
     float health = kind.health;
@@ -39,7 +40,7 @@ int Handful(const CConfigAi& kind) {
     return std::clamp(static_cast<int>(std::round(held / health)), 2, static_cast<int>(std::size(places)));
 }
 
-// The share of his health that one of them takes.
+// Damage of one of them, as a share of the hero's health.
 float Cost(const CConfigAi& kind, bool stands, uint32_t luck) {
     constexpr float patience = 90;
     CBaseGame::Instance()->Pool().Reset();
@@ -68,7 +69,7 @@ float Cost(const CConfigAi& kind, bool stands, uint32_t luck) {
         lost += hero.MaxHp() - hero.Health();
         hero.SetHealth(hero.MaxHp(), false, false);
     }
-    Destroy(&finger.GetObject()); // else it would outlive its scene
+    Destroy(&finger.GetObject()); // or it would outlive its scene
     return lost / hero.MaxHp() / static_cast<float>(count);
 }
 

@@ -497,7 +497,7 @@ void CAgentAi::SetActiveReplacementGraphics(int graphicsId, bool state) {
     SceneObject* model = replacementModels[static_cast<size_t>(graphicsId)].Get();
     if (!model)
         return;
-    // an invisible body also disables the renderers of its children
+    // An invisible body also disables the renderers of its children.
     for (Renderer* renderer : model->AllInChildren<Renderer>(true))
         renderer->SetEnabled(true);
     model->SetActive(state);

@@ -72,7 +72,7 @@ public:
     float GetMedicalKitSpawnChance() const;
     float GetRemoteChapterMod(EChapterId chapter) const;
     void SendGameEndAnalytics();
-    // index of the current fight of the room; `outsideFights` in other rooms
+    // Index of the current fight of the room; `outsideFights` in other rooms.
     int ActiveSpawnId(int outsideFights) const;
     const std::vector<CEnemiesToPreload>& GetLevelEnemiesForPool();
 

@@ -12,7 +12,7 @@ void CTutorialIngameController::Init() {
     CLevelController::Init();
     CAnalytics::InGameTutorialStart();
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::TutorialGameStart);
-    // downloads the rest of the game in the background
+    // Downloads the rest of the game in the background.
     CBaseGame::Instance()->TutorialBundleLoader().StartDownloading();
     StartRoutine(SendFirstLoadingTime());
     CAnalytics::FirstStartTechnicalFlow(EFirstStartTechnicalFlow::IngameTutorialFullyLoaded);

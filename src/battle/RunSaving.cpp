@@ -45,7 +45,7 @@ void CGameController::Save() {
         run.SetEnd(WithTotals(*run.End()));
     CPlayerInfo kept = run;
     const CRoomControllerBase* room = LevelController->CurrentRoom.Get();
-    // an ad may still run before the next room: a run interrupted there continues in the next room
+    // An ad may still run before the next room: a run interrupted there continues in the next room.
     if (room && run.HasRoomAhead(room->Index()))
         kept.SetCurrentRound(run.CurrentRound() + 1);
     CSaveGameHandler::Save(kept, CSaveGameHandler::runName);

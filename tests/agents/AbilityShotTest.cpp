@@ -9,7 +9,7 @@
 #include "run/CPlayerInfo.h"
 #include "tests/ai/EnemyFixture.h"
 
-// The root of a battle that knows nothing but the run.
+// A battle that only has a run.
 class CBareRun final : public CGameController {
     DESCRIBED(CBareRun)
 public:

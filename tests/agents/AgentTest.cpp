@@ -9,7 +9,7 @@
 #include "tests/agents/BattleFixture.h"
 
 namespace {
-// A shot without a flight.
+// A projectile that doesn't fly.
 class Bullet final : public IProjectile {
 public:
     Bullet(float damage, CAgent* owner) : damage(damage), owner(owner) {}
@@ -73,7 +73,7 @@ TEST_F(AgentTest, DamageIsRoundedAndCreditedToTheShooter) {
         EXPECT_EQ(victim.Health(), one.left) << one.damage;
         EXPECT_EQ(shooter.DamageCounter(), one.credit) << one.damage;
     }
-    Hit(victim, 2.1f); // of nobody
+    Hit(victim, 2.1f); // without a shooter
     EXPECT_EQ(victim.Health(), 91);
     shooter.verdict.isInstantKill = true;
     Hit(victim, 1, &shooter);
@@ -95,7 +95,7 @@ TEST_F(AgentTest, AnImmortalBodyCanOnlyBeHealed) {
     victim.AddHealth(70);
     EXPECT_EQ(victim.Health(), 100);
     victim.SetImmortal(false, dive);
-    victim.SetHealth(0, false, false); // without death
+    victim.SetHealth(0, false, false); // without dying
     EXPECT_FALSE(victim.IsDead());
     EXPECT_EQ(victim.Health(), 0);
 }
@@ -109,7 +109,7 @@ TEST_F(AgentTest, ANewActionEndsTheOneBeforeUnlessBothMayRun) {
     agent.AgentActionHandler.Add(second);
     second->SetSuccess();
     EXPECT_EQ(heard, "LookAtAi+ LookAtAi! LookAtAi+ LookAtAi- ");
-    EXPECT_EQ(CAgentActionLookAtAi::Get(&agent, {}, 1), first); // used again, the oldest return first
+    EXPECT_EQ(CAgentActionLookAtAi::Get(&agent, {}, 1), first); // actions are pooled, first in, first out
 
     heard.clear();
     auto fire = [&] {

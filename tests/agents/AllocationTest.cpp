@@ -5,7 +5,7 @@
 
 class AllocationTest : public BattleFixture {};
 
-// Shots, at once and delayed, hits, blasts, actions and ticks.
+// Immediate and delayed shots, hits, explosions, actions and damage over time.
 TEST_F(AllocationTest, AFightAsksForNoMemory) {
     PoolShot<CProjectileEnemy>(EProjectileId::Slime, {{"radius", 0.3f}});
     Pool<CPoolIdExplosions, CExplosionGrenade>(pools.explosion, EExplosionId::Grenade);

@@ -54,15 +54,15 @@ TEST_F(Arsenal, EverySuperItemIsFeltAndEndsInItsTime) {
         SCOPED_TRACE(EnumName(item));
         Open({{"superItem", item}, {"damage", 60.0f}});
         CAgentEnemy& enemy = Enemy({0, 0, item == EItemId::SuperItem_Blades ? 14.0f : 20.0f});
-        hero->WeaponController()->SetEnabled(false); // his gun is silent
-        world.Run(0.5f);                             // and what it has fired has struck
+        hero->WeaponController()->SetEnabled(false); // he doesn't fire
+        world.Run(0.5f);                             // until his last shots have hit
         float healthy = enemy.Health(), rate = hero->WeaponController()->GetFireRate();
         run->SetSuperItemCooldown(0.99f);
         world.Press(Key::R);
         world.Step(frame);
-        EXPECT_EQ(run->SuperItemUsesCount(), 0); // not full yet
+        EXPECT_EQ(run->SuperItemUsesCount(), 0); // not charged yet
         Use();
-        Thumb({0, -1}); // he steps aside
+        Thumb({0, -1}); // he moves away
         EXPECT_EQ(run->SuperItemUsesCount(), 1);
         EXPECT_EQ(run->SuperItemCooldown(), 0);
         float pace = Time::Scale(), hisRate = hero->WeaponController()->GetFireRate();
@@ -80,7 +80,7 @@ TEST_F(Arsenal, EverySuperItemIsFeltAndEndsInItsTime) {
     }
 }
 
-// The guardian statue fires what enemies fire, too: one steps aside for what glows red.
+// The auto turret fires the same projectiles as enemies. The player avoids red ones.
 TEST_F(Arsenal, ShotsGlowRedOnlyForWhomTheyHurt) {
     Open({{"superItem", EItemId::SuperItem_AutomatedTurret}});
     auto* shot =
@@ -92,7 +92,7 @@ TEST_F(Arsenal, ShotsGlowRedOnlyForWhomTheyHurt) {
     shot->Get<CPoolIdBase>()->ReturnToPool();
 }
 
-// It flies in a bow, and whom it is meant for often stands beneath.
+// It flies in an arc, so it must also hit a near enemy below it.
 TEST_F(Arsenal, TheBellRingsForWhoStandsNear) {
     for (float far : {2.5f, 5.0f, 7.0f}) {
         Open({{"superItem", EItemId::SuperItem_Grenade}});
@@ -123,14 +123,15 @@ TEST_F(Arsenal, RoomsChargeTheItemByItsSpeedAndGifts) {
     EXPECT_EQ(run->SuperItemCooldown(), 0);
     level.OnRoomCompletedEvent.Invoke(&yard->Room(), false);
     float once = run->SuperItemCooldown();
-    EXPECT_NEAR(once, config->rechargeSpeed / 40, 0.001f); // forty rooms in chapter 1
+    EXPECT_NEAR(once, config->rechargeSpeed / 40, 0.001f); // chapter 1 has forty rooms
     hero->AddAbility(EAbilityId::FasterSuperItemCharging);
     level.OnRoomCompletedEvent.Invoke(&yard->Room(), false);
     EXPECT_NEAR(run->SuperItemCooldown(), once * 2.2f, 0.001f);
 }
 
 TEST_F(Arsenal, ShieldsCatchWhatComesFromTheirSide) {
-    Open({{"abilities", std::vector{EAbilityId::ShieldGuard}}, {"health", 10000.0f}}); // as in a run that goes on
+    // Abilities from the start, as in a resumed run.
+    Open({{"abilities", std::vector{EAbilityId::ShieldGuard}}, {"health", 10000.0f}});
     auto strike = [&](Vec3 way) {
         SShotAtHim shot;
         float before = hero->Health();
@@ -170,7 +171,7 @@ TEST_F(Arsenal, EachScytheHurtsInItsOwnWay) {
     for (auto [scythe, burns, freezes] : table) {
         SCOPED_TRACE(EnumName(scythe));
         Open({{"abilities", std::vector{scythe}}});
-        hero->WeaponController()->SetEnabled(false); // his gun is silent
+        hero->WeaponController()->SetEnabled(false); // he doesn't fire
         CAgentEnemy& enemy = Enemy({0, 0, 17});
         hero->GetObject().InChildren<CBoomerangManager>()->FireBoomerangs();
         bool hasBurnt = false, hasFrozen = false;
@@ -208,7 +209,7 @@ TEST_F(Arsenal, DemonsAreCaughtForTheirBoon) {
     EXPECT_EQ(hero->WeaponController()->GetDamageMod(), damage * 1.5f);
     EXPECT_TRUE(hero->IsImmortal());
     Enemy({0, 0, 38});
-    world.Run(3.1f); // the boons are over, the protection ends a moment later
+    world.Run(3.1f); // the effects are over, the immortality ends a moment later
     EXPECT_EQ(hero->WeaponController()->GetDamageMod(), damage);
     demons.ActivateDemonAbility(EDemonType::Blue);
     world.Run(3.5f);
@@ -218,14 +219,14 @@ TEST_F(Arsenal, DemonsAreCaughtForTheirBoon) {
 
     auto haunted = [] {
         return std::ranges::any_of(Find::All<CExorcismDemon>(), [](const CExorcismDemon* demon) {
-            return demon->Get<Renderer>()->IsEnabled(); // else it fades
+            return demon->Get<Renderer>()->IsEnabled(); // else it is fading out
         });
     };
     for (int i = 0; i < 200 && !haunted(); i++)
         world.Run(0.1f);
     EXPECT_TRUE(haunted());
     demons.ActivateDemonAbility(EDemonType::Blue);
-    yard->Room().SetCompleted(true, false); // boons rest now
+    yard->Room().SetCompleted(true, false); // effects are paused from now on
     EXPECT_FALSE(haunted()) << "they go with the fight";
     world.Run(4.1f);
     EXPECT_FALSE(hero->IsImmortal() || demons.IsDemonAbilityActive(EDemonType::Blue));
@@ -252,7 +253,7 @@ TEST_F(Arsenal, TheRedBoonHelpsEveryGun) {
     }
 }
 
-// Any line of error on the way fails.
+// Any error in the log fails the test.
 TEST_F(Arsenal, EveryWeaponHurts) {
     for (CConfigItemBase* item : CResources::GetItems()) {
         auto* weapon = dynamic_cast<CConfigItemWeapon*>(item);

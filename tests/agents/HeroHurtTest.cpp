@@ -9,7 +9,7 @@
 #include "pools/CPoolHolder.h"
 #include "tests/agents/HeroFixture.h"
 
-// A blast that only carries numbers.
+// An explosion without effects.
 class CTestExplosion final : public CExplosion {
     DESCRIBED(CTestExplosion)
 
@@ -40,9 +40,9 @@ TEST_F(HeroHurt, OneAttackerHurtsHimOnceASecond) {
     EXPECT_GT(first, 0);
     Blast(&one, 10);
     EXPECT_NEAR(Lost(), first, 0.01f);
-    Blast(&other, 10); // somebody else may, in the same frame
+    Blast(&other, 10); // another attacker can damage him in the same frame
     EXPECT_NEAR(Lost(), 2 * first, 0.01f);
-    Blast(nullptr, 10); // and nobody's blasts always do
+    Blast(nullptr, 10); // explosions without an owner always damage him
     Blast(nullptr, 10);
     EXPECT_NEAR(Lost(), 2 * first + 20, 0.01f);
     world.Run(1.05f);
@@ -54,7 +54,7 @@ TEST_F(HeroHurt, ManyFiresOnOneSpotBurnLikeOne) {
     std::vector<float> lost;
     for (int fires : {1, 5}) {
         Open({{"health", 10000.0f}});
-        Enemy({4, 0, 38}); // without whom they would go out
+        Enemy({4, 0, 38}); // or the fires would go out
         auto& pool = CPoolHolder::Current()->explosion;
         for (int i = 0; i < fires; i++) {
             pool.Get<CExplosion>(static_cast<int>(EExplosionId::Molotov))
@@ -68,9 +68,9 @@ TEST_F(HeroHurt, ManyFiresOnOneSpotBurnLikeOne) {
     EXPECT_NEAR(lost[1], lost[0], 11);
 }
 
-// It would be heard, and cost the next shot its chance.
+// An instant kill has a sound, and would reset the chance of the next shot.
 TEST_F(HeroHurt, NoBlastBringsTheLastRites) {
-    Open({{"abilities", std::vector(100, EAbilityId::OneShootOneKill)}}); // sure now
+    Open({{"abilities", std::vector(100, EAbilityId::OneShootOneKill)}}); // the chance is 100 % now
     hero->WeaponController()->SetEnabled(false);
     CAgentEnemy& enemy = Enemy({4, 0, 30});
     world.Run(5);
@@ -133,7 +133,7 @@ TEST_F(HeroHurt, ADodgedBlastStillThrowsHim) {
     Blast(&enemy, 30, 8);
     EXPECT_NEAR(Lost(), 0, 0.01f);
     world.Run(0.5f);
-    EXPECT_LT(Place().z, before.z - 1); // away from it
+    EXPECT_LT(Place().z, before.z - 1); // away from the explosion
 }
 
 TEST_F(HeroHurt, HeDiesRisesAndIsSafeForAWhile) {

@@ -8,7 +8,7 @@
 TEST_F(HeroFixture, HeFollowsTheThumbInTheSameFrame) {
     Open();
     Vec3 before = Place();
-    Thumb({0.1f, 0}); // the least push is full speed
+    Thumb({0.1f, 0}); // any direction means full speed
     world.Step(frame);
     EXPECT_NEAR(Place().x - before.x, 8 * frame, 0.002f);
     world.Step(frame);
@@ -19,7 +19,7 @@ TEST_F(HeroFixture, HeFollowsTheThumbInTheSameFrame) {
     world.Step(frame);
     EXPECT_NEAR(Distance(Place(), before), 0, 0.002f);
 
-    // Half a turn takes four frames.
+    // Turning around takes four frames.
     Thumb({-1, 0});
     for (int i = 0; i < 3; i++)
         world.Step(frame);
@@ -52,7 +52,7 @@ TEST_F(HeroFixture, BehindADoorHeLooksAheadWhereverHeCameFrom) {
 TEST_F(HeroFixture, APushCarriesHimOffAndFades) {
     Open();
     Vec3 before = Place();
-    hero->Motor()->AddForce({100, 0, 0}); // no more than 40
+    hero->Motor()->AddForce({100, 0, 0}); // clamped to 40
     world.Run(0.1f);
     float first = Place().x - before.x;
     EXPECT_GT(first, 1);
@@ -66,7 +66,7 @@ TEST_F(HeroFixture, APushCarriesHimOffAndFades) {
 
     hero->Motor()->AddForce({40, 0, 0});
     world.Step(frame);
-    hero->SetHealth(0, true, false); // by the blast that throws him
+    hero->SetHealth(0, true, false); // killed by the explosion that pushes him
     hero->Revive(false);
     before = Place();
     world.Run(2);
@@ -83,7 +83,7 @@ TEST_F(HeroFixture, IceCarriesHimOnAndSandHoldsHimBack) {
     };
     Put(ice);
     Thumb({1, 0});
-    EXPECT_LT(step(), 1 * frame); // he gets going slowly
+    EXPECT_LT(step(), 1 * frame); // he accelerates slowly
     world.Run(0.3f);
     Lift();
     step();
@@ -96,7 +96,7 @@ TEST_F(HeroFixture, IceCarriesHimOnAndSandHoldsHimBack) {
     EXPECT_NEAR(step(), 8 * frame, 0.002f);
 }
 
-// However many frames the phone shows, he stays where he stands on the platform.
+// His position on the platform doesn't depend on the frame rate.
 TEST_F(HeroFixture, APlatformTakesHimAlong) {
     Open();
     SceneObject& from = SceneObject::Create("From");

@@ -4,7 +4,7 @@
 #include <gtest/gtest.h>
 #include <string>
 
-// Angle, offset, delay, force and modifier of each bullet; a volley begins with "|".
+// Angle, offset, delay, force and damage factor of each bullet; "|" starts a volley.
 static std::string Plan(const SShotPlan& plan) {
     std::vector<SPlannedBullet> bullets;
     PlanShot(plan, bullets);
@@ -58,7 +58,7 @@ TEST(HeroShot, OnlyItsMainVolleyCarriesTheCharge) {
 }
 
 TEST(HeroRules, RageGrowsWithHisWounds) {
-    EXPECT_FLOAT_EQ(HeroRules::DodgeRage(0.5f, 2), 0.08f); // more copies don't help
+    EXPECT_FLOAT_EQ(HeroRules::DodgeRage(0.5f, 2), 0.08f); // further copies have no effect
     EXPECT_FLOAT_EQ(HeroRules::DamageRage(0.5f, 2), 1.5f);
     EXPECT_FLOAT_EQ(HeroRules::AttackSpeedRage(0.1f, 1), 0.73f);
     EXPECT_FLOAT_EQ(HeroRules::AttackSpeedRage(1, 1), 1);
@@ -70,7 +70,7 @@ TEST(HeroRules, HealingHelpsMoreWithItsAbilities) {
     EXPECT_FLOAT_EQ(HeroRules::Heal(20, 50, 100, 2, 0).health, 24);
     EXPECT_FLOAT_EQ(HeroRules::Heal(20, 50, 100, 0, 1).maxHealthBoost, 0);
     EXPECT_FLOAT_EQ(HeroRules::Heal(20, 99, 100, 0, 1).maxHealthBoost, 2); // a tenth of the amount
-    EXPECT_FLOAT_EQ(HeroRules::Heal(20, 81, 100, 0, 1).maxHealthBoost, 1); // no more than what is left over
+    EXPECT_FLOAT_EQ(HeroRules::Heal(20, 81, 100, 0, 1).maxHealthBoost, 1); // at most the excess health
 }
 
 TEST(HeroRules, ACriticalBlowIsTwiceAsHardAndMore) {
@@ -78,7 +78,7 @@ TEST(HeroRules, ACriticalBlowIsTwiceAsHardAndMore) {
     EXPECT_FLOAT_EQ(HeroRules::Damage({.base = 10, .isCritical = true, .criticalBonus = 0.5f}), 25);
 }
 
-// Who of equally far enemies comes first is part of the rule.
+// The order of equally distant enemies is fixed, too.
 TEST(Targets, TheNearestComesFirst) {
     struct Case {
         std::vector<float> distances;

@@ -51,7 +51,7 @@ TEST_F(ProjectileTest, FliesAgainAsIfNothingHadBeenBefore) {
     world.Run(4);
     ASSERT_EQ(dummy.Health(), 90);
     CDummy& behind = Dummy({0, 0, 7});
-    // Whoever stands within the skipped distance is struck at once, and only once.
+    // An enemy within the skipped distance is hit immediately, and only once.
     SShot next = Shot(bullet);
     next.traveledDistanceToShow = 4;
     manager.FireProjectileKineticInDir(next);
@@ -67,7 +67,7 @@ TEST_F(ProjectileTest, StopsAtAWallOrBouncesOffIt) {
     Wall({0, 1, 11}, {20, 2, 1});
     SShot shot = Shot(bullet, &Dummy({-2, 0, 1}));
     shot.startPosition = {-2, 1, 2};
-    shot.dir = {0.5f, 0, 1}; // to the wall at x 2.25, and back along x 4.5, z 6
+    shot.dir = {0.5f, 0, 1}; // to the wall at x 2.25, and back through x 4.5, z 6
     manager.FireProjectileKineticInDir(shot);
     world.Run(0.1f);
     ASSERT_EQ(manager.Projectiles().size(), 1u);
@@ -79,7 +79,7 @@ TEST_F(ProjectileTest, StopsAtAWallOrBouncesOffIt) {
     shot.possibleBouncesCount = 1;
     manager.FireProjectileKineticInDir(shot);
     world.Run(2);
-    EXPECT_EQ(Healths({&behind, &beside}), (Numbers{100, 93})); // a bounce costs three tenths
+    EXPECT_EQ(Healths({&behind, &beside}), (Numbers{100, 93})); // each bounce costs 30 % of the damage
 }
 
 TEST_F(ProjectileTest, IsHeardWhereItStrikes) {
@@ -98,7 +98,7 @@ TEST_F(ProjectileTest, IsHeardWhereItStrikes) {
             world.Step();
             isHeard |= std::ranges::any_of(PlayingSounds::All(), isThere);
         }
-        EXPECT_EQ(isHeard, x < 10) << x; // beyond stands nobody
+        EXPECT_EQ(isHeard, x < 10) << x; // nothing to hit there
     }
 }
 
@@ -108,7 +108,7 @@ TEST_F(ProjectileTest, StaysInACorner) {
     for (float x : {2.0f, 2.49f, 2.5f, 2.51f, 3.0f}) {
         SShot shot = Shot(bullet);
         shot.startPosition = {x - 3, 1, 4.5f};
-        shot.dir = {1, 0, 1}; // 2.5 meets both walls at once
+        shot.dir = {1, 0, 1}; // 2.5 hits both walls at once
         shot.possibleBouncesCount = 2;
         shot.projectileMaxTravelDistance = 12;
         manager.FireProjectileKineticInDir(shot);
@@ -142,10 +142,10 @@ TEST_F(ProjectileTest, WaitsForItsTimeAndForAShooterWhoLives) {
     world.Run(0.25f);
     EXPECT_EQ(left, "a");
     world.Run(0.1f);
-    EXPECT_EQ(left, "adc"); // the latest first
+    EXPECT_EQ(left, "adc"); // the newest first
 }
 
-// Then no ring of the fallen is shown any more, and whatever else waits still leaves.
+// Then no further markers appear, but the other delayed shots are still fired.
 TEST_F(ProjectileTest, MayWinTheFightAsItLeaves) {
     PoolShot<CProjectileEnemy>(EProjectileId::Rocket);
     CDummy& last = Dummy({0, 0, 9});
@@ -187,7 +187,7 @@ TEST_F(ProjectileTest, AThrowLandsAtItsTargetWhateverItsSpeedAndTheFrameRate) {
     for (float speed : {0.7f, 1.0f, 2.0f})
         for (int rate : {20, 60, 144}) {
             SShot shot = Shot(EProjectileId::GrenadeStick);
-            shot.startPosition.y = 2.5f; // out of a raised hand
+            shot.startPosition.y = 2.5f; // thrown from above
             shot.targetPos = {3, 1, 14};
             shot.projectileSpeed = speed;
             Vec3 end;
@@ -209,7 +209,7 @@ TEST_F(ProjectileTest, ATomahawkStrikesOnBothWays) {
     shot.avaliblePiercings = 9;
     manager.FireProjectileKineticInDir(shot);
     world.Run(3);
-    EXPECT_EQ(victim.Health(), 83); // the second body that it passes costs it three tenths
+    EXPECT_EQ(victim.Health(), 83); // the second hit does 30 % less damage
     EXPECT_TRUE(manager.Projectiles().empty());
 }
 
@@ -227,10 +227,10 @@ TEST_F(ProjectileTest, SwingsAndTurnsAsItIsTold) {
     PoolShot<CProjectileSin>(EProjectileId::SlimeSinPurple);
     PoolShot<CProjectileKineticOnPath>(EProjectileId::Spikes);
     SShot wave = Shot(EProjectileId::SlimeSinPurple);
-    wave.sinData = SProjectileSin{.sinAplytude = 2, .sinFrequention = pi}; // two seconds to and fro
+    wave.sinData = SProjectileSin{.sinAplytude = 2, .sinFrequention = pi}; // a period of two seconds
     manager.FireProjectileKineticSinInDir(wave);
     SShot path = Shot(EProjectileId::Spikes);
-    path.path = {{0, 1, 6}, {4, 1, 6}, {4, 1, 9}}; // the last one only points the way
+    path.path = {{0, 1, 6}, {4, 1, 6}, {4, 1, 9}}; // the last point only sets the direction
     manager.FireProjectileKineticOnPath(path);
     Ref<CProjectileBase> swinging = manager.Projectiles()[0], led = manager.Projectiles()[1];
     world.Run(0.5f);

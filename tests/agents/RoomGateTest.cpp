@@ -15,7 +15,7 @@ TEST_F(RoomGateTest, NobodyShootsInACompletedRoomButShellsStillFall) {
     CProjectilesManager& manager = *yard->ProjectilesManager;
     SShot late = shot;
     late.delay = 0.3f;
-    manager.FireProjectileKineticInDir(late); // ordered before
+    manager.FireProjectileKineticInDir(late); // requested before the room was completed
     yard->LevelController->CurrentRoom->SetCompleted(true, false);
     manager.FireProjectileKineticInDir(shot);
     EXPECT_EQ(left, 0);

@@ -23,7 +23,7 @@ TEST(Aiming, MeetsWhoeverCanBeMet) {
         EXPECT_NEAR(Length(shot), one.speed, 1e-3f);
         if (!one.meets)
             continue;
-        // After the time to the target both are in one place.
+        // When the shot arrives, both must be at the same position.
         Vec3 relative = shot - one.velocity;
         float time = Length(one.target) / Length(relative);
         ExpectNear(shot * time, one.target + one.velocity * time);
@@ -31,9 +31,9 @@ TEST(Aiming, MeetsWhoeverCanBeMet) {
 }
 
 TEST(Aiming, SpreadsFansAndRings) {
-    std::array<float, 2> middle{0.5f, 0.25f}; // nearest to the middle of the disc
+    std::array<float, 2> middle{0.5f, 0.25f}; // the centre of the disc
     Random::Script(middle);
-    // Somebody nearer than the spread is aimed at from that far.
+    // A target nearer than the spread is treated as if it were that far away.
     Aiming::SAim aim = Aiming::At({}, {0, 0, 1}, 2);
     EXPECT_GE(Length(aim.targetPos - Vec3{0, 0, 2}), 0);
     EXPECT_LE(Length(aim.targetPos - Vec3{0, 0, 2}), 2.001f);

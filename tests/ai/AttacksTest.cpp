@@ -11,10 +11,10 @@
 #include <map>
 #include <set>
 
-// Somebody stands now before a fighter, now as far away as he can.
+// A hero who alternates between standing near the boss and as far away as possible.
 class Attacks : public EnemyFixture {
 public:
-    // An attack is known by the animation that it begins with; a `+` is one of a head or an arm.
+    // Attacks are identified by the animation that they start with; `+` marks one of a part such as a head or arm.
     void OnAction(CAgentAction& action) {
         if (!action.IsActive())
             return;
@@ -31,7 +31,7 @@ protected:
         int begun = 0, hurts = 0;
     };
 
-    // A wound tells of which weapon it is.
+    // Gives each weapon its own damage, so that hits tell which weapon was used.
     void Mark(EAiId kind) {
         for (const Ref<CConfigEnemyWeapon>& weapon : CResources::GetEnemyConfig(kind)->weapons) {
             marked[weapon.Get()] = weapon->damage;
@@ -48,7 +48,7 @@ protected:
             weapon->damage = damage;
         }
     }
-    // Those that strike beside him, burning ground with a strength of its own, and blades that rest.
+    // Weapons that usually miss a standing hero, or whose damage is set elsewhere.
     const std::set<EEnemyWeapon> strays = {EEnemyWeapon::BossRazorbladeDash,
                                            EEnemyWeapon::BossHatterEyes,
                                            EEnemyWeapon::BossEvilianCircles,
@@ -68,7 +68,8 @@ protected:
         boss = Spawn(kind, {0, 0, 28});
         boss->AgentActionHandler.OnAgentAction.Add(Bind<&Attacks::OnAction>(this));
         boss->ActivateAi(0);
-        constexpr int rate = 30, stay = 8 * rate, mood = 300 * rate; // some change with their health
+        // The health changes after each phase, because some attacks depend on it.
+        constexpr int rate = 30, stay = 8 * rate, mood = 300 * rate;
         for (int frame = 0; frame < 9 * mood && !HasSeenAll(); frame++) {
             const bool isShy = frame / stay % 2 != 0, isCornered = Distance(boss->Position(), standIn->Position()) < 8;
             if (frame % stay == 0 || (isShy && isCornered && frame % rate == 0))
@@ -95,12 +96,12 @@ private:
     }
     void Begin(const std::string& name) {
         auto attack = attacks.find(name);
-        if (attack != attacks.end() && present != &attack->second) { // a volley begins anew with each shot
+        if (attack != attacks.end() && present != &attack->second) { // each shot of a volley plays the animation again
             present = &attack->second;
             present->begun++;
         }
     }
-    // Some call others only when they are alone.
+    // Some attacks summon enemies, but only while no others are alive.
     void LeaveAlone() {
         for (auto& helper : std::vector(Manager().enemies))
             if (helper.Get() != boss)
@@ -115,10 +116,10 @@ private:
 
     CAgentEnemy* boss = nullptr;
     SAttack* present = nullptr;
-    std::map<CConfigEnemyWeapon*, float> marked; // with their own damage
+    std::map<CConfigEnemyWeapon*, float> marked; // and their original damage
 };
 
-// Each kind keeps after somebody who changes ends and comes near in between, and strikes him with all that it has.
+// The hero changes between both ends of the room and positions near the enemy.
 TEST_F(Attacks, FindWhoeverStays) {
     constexpr int stay = 6;
     for (EAiId kind : CEnemiesDemo::Kinds()) {
@@ -133,7 +134,7 @@ TEST_F(Attacks, FindWhoeverStays) {
         float way[2]{}; // in each half of the time
         for (int second = 0; second < 16 * stay; second++) {
             if (second % stay == 0) {
-                if (enemy->IsDead()) // of his own blast
+                if (enemy->IsDead()) // killed by its own explosion
                     enemy = begin();
                 const bool isNear = second / stay % 2 == 0;
                 const Vec3 place = enemy->Position() + RotateY({0, 0, 4}, Random::Range(0.0f, 360.0f));
@@ -148,14 +149,14 @@ TEST_F(Attacks, FindWhoeverStays) {
         for (const float half : way)
             EXPECT_TRUE(isRooted || half > 20) << EnumName(kind) << " " << half;
         Put(enemy->Position() - Vec3{0, 0, 2});
-        enemy->SetHealth(0, true, false); // which some avenge
+        enemy->SetHealth(0, true, false); // some attack when they die
         world.Run(1);
         Clear();
         ExpectWounds(kind);
     }
 }
 
-// In three quarters of an hour at most. None does nothing, and none is the last one.
+// Each attack must be used repeatedly and hit at least once within 45 minutes.
 TEST_F(Attacks, OfBossesHurtWhoStandsInTheirWayAndTakeTurns) {
     using enum EAiId;
     const struct {

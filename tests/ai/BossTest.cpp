@@ -44,7 +44,7 @@ public:
     }
 
 protected:
-    // Some way into an attack, with the hero where it may reach him.
+    // A boss in the middle of an attack, with the hero in range.
     CAgentEnemy* SpawnInAttack(EAiId kind, float phase) {
         Put({3, 0, 8});
         CAgentEnemy* boss = Spawn(kind, {0, 0, 28});
@@ -84,7 +84,7 @@ TEST_F(Bosses, ShareOneBar) {
     rat->SetHealth(rat->MaxHp() / 2, true, false);
     float left = (rat->MaxHp() / 2 + shown[1]->MaxHp) / (rat->MaxHp() + shown[1]->MaxHp);
     EXPECT_FLOAT_EQ(red.Fill(), left);
-    world.Step(); // the pale fill follows slowly, by frames
+    world.Step(); // the pale bar follows slowly, frame by frame
     EXPECT_FLOAT_EQ(pale.Fill(), 0.995f);
     rat->SetHealth(0, true, false);
     EXPECT_FALSE(shown[0]->IsAlive());
@@ -108,7 +108,7 @@ TEST_F(Bosses, AreSeenAgainWhenOneJoinsAfterTheBarHadEmptied) {
     join();
 }
 
-// With the last blow all that he made loses its sting, and when the hero falls and rises he fights on.
+// All damage of a boss ends with its death, and it continues to fight after a revival of the hero.
 TEST_F(Bosses, LeaveNothingBehind) {
     auto hurts = [](Vec3 place) {
         for (IDamageZone* harm : Find::All<IDamageZone>())
@@ -127,7 +127,7 @@ TEST_F(Bosses, LeaveNothingBehind) {
     for (EAiId kind : CEnemiesDemo::Bosses())
         for (float phase : {1.0f, 2.2f, 3.4f, 5.0f, 7.5f}) {
             CAgentEnemy* boss = SpawnInAttack(kind, phase);
-            boss->SetState(EEnemyStateId::None); // the hero has fallen
+            boss->SetState(EEnemyStateId::None); // as if the hero had died
             world.Run(0.5f);
             boss->ActivateAi(0);
             world.Run(phase);
@@ -184,7 +184,7 @@ TEST_F(Bosses, PutTheirGunsAwayWhenTheHeroFalls) {
     EXPECT_TRUE(has("MinigunEnd"));
 }
 
-// Rows of fire leave one by one, each with a blow like the first one's.
+// The rows are fired one by one, and the same animation must accompany each.
 TEST_F(Bosses, StrikeWithEachRowOfFire) {
     CAgentEnemy* robosaurus = Spawn(EAiId::BossRobosaurus, {0, 0, 31});
     auto* animator = robosaurus->InChildren<Animator>();
@@ -200,7 +200,7 @@ TEST_F(Bosses, StrikeWithEachRowOfFire) {
         EXPECT_NEAR(blow, blows[0], 3);
 }
 
-// Nobody glides on in the pose of an attack that the hero's fall has cut off.
+// Or they would slide through the room in the pose of the interrupted attack.
 TEST_F(Bosses, RestUntilTheHeroHasRisen) {
     for (EAiId kind : CEnemiesDemo::Bosses())
         for (float phase : {0.9f, 1.8f, 2.7f}) {
@@ -213,7 +213,7 @@ TEST_F(Bosses, RestUntilTheHeroHasRisen) {
         }
 }
 
-// It fells the hero, or him who strikes, while the attack goes on.
+// The attack kills the hero or, in every second case, the boss itself, while its state is still running.
 TEST_F(Bosses, StopWithTheirOwnBlowThatEndsTheFight) {
     for (EAiId kind : CEnemiesDemo::Bosses())
         for (int i = 0; i < 6; i++) {
@@ -263,11 +263,11 @@ TEST(BossIntroduction, GoesOnWithoutAnybodyToIntroduce) {
     EXPECT_FALSE(CBossShowroomController::AreAllIdsSame(std::vector{EAiId::BossRat}));
 }
 
-// From somebody who stands in a lane of it, and from somebody beside it.
+// Once with the hero in a safe lane, once beside it.
 TEST_F(Bosses, SendABandThroughWhichLanesLead) {
     CAgentEnemy* boss = Spawn(EAiId::BossPlant, {0, 0, 31});
     world.Run(0.4f);
-    boss->SetState(EEnemyStateId::None); // he stands aside
+    boss->SetState(EEnemyStateId::None); // not needed
     auto* band = Instantiate(Content::Load<CBossPattern>("bosses/band"), &boss->GetTransform());
     auto pass = [&](float x, float seconds) {
         Put({x, 0, 12});
@@ -277,16 +277,16 @@ TEST_F(Bosses, SendABandThroughWhichLanesLead) {
     };
     EXPECT_FALSE(band->GetObject().IsActive());
     EXPECT_EQ(pass(0, 8.5f), 0);
-    EXPECT_FALSE(band->GetObject().IsActive()); // has left the hall
-    EXPECT_EQ(pass(3.5f, 8.5f), 3);             // takes 2.3 s to pass, and hurts every 0.8
+    EXPECT_FALSE(band->GetObject().IsActive()); // has left the room
+    EXPECT_EQ(pass(3.5f, 8.5f), 3);             // takes 2.3 s to pass, and damages every 0.8 s
     EXPECT_EQ(pass(3.5f, 4), 1);
     boss->InstaKill();
     world.Run(2);
-    EXPECT_EQ(standIn->hurts, 1); // without its boss it has no sting
+    EXPECT_EQ(standIn->hurts, 1); // no damage after the boss's death
     EXPECT_FALSE(band->GetObject().IsActive());
 }
 
-// Its gap comes towards the hero. Whoever stands elsewhere is hurt once, when the edge passes him.
+// The gap is towards the hero. Elsewhere he is hit once, by the edge of the ring.
 TEST_F(Bosses, SendARingThroughWhoseGapOneStands) {
     constexpr Vec3 middle{0, 0, 20}, towards{0, 0, -1};
     struct Case {
@@ -300,24 +300,24 @@ TEST_F(Bosses, SendARingThroughWhoseGapOneStands) {
         ring->Init(middle, leftBottom, rightTop, 8, 3, towards, Time::SinceLevelLoad() + 3, 4.2f);
         Ref<CBossDamageCircle> seen = ring;
         world.Run(1.5f);
-        EXPECT_EQ(standIn->hurts, 0); // it has not come so far
+        EXPECT_EQ(standIn->hurts, 0); // the ring hasn't reached him yet
         world.Run(2);
         EXPECT_EQ(standIn->hurts, one.hurts) << one.place.x << ", " << one.place.z;
-        EXPECT_FALSE(seen); // has faded
+        EXPECT_FALSE(seen); // faded out
     }
 }
 
-// From the first blow to the last: six attacks, three looks of his hat, and helpers who fall with him.
+// Six attacks, three colours of the hat, and summoned enemies that die with the boss.
 TEST_F(Bosses, HaveAHatterOfThreeMoods) {
     Put({3, 0, 8});
     CAgentEnemy* hatter = Spawn(EAiId::BossHatter, {0, 0, 31});
     hatter->AgentActionHandler.OnAgentAction.Add(Bind<&Bosses::OnPlay>(this));
     struct Step {
         const char* begins;
-        float health; // from now on
+        float health; // after this step
         std::string_view hat;
     };
-    float swollen = 0; // the largest pimple that was seen
+    float swollen = 0; // scale of the largest pimple so far
     constexpr std::string_view black = "_FIRST_TEX", purple = "_SECOND_TEX", red = "_THIRD_TEX";
     for (Step step :
          {Step{"ChessPatternStart", 1, black}, Step{"RubiksCubeStart", 0.6f, black}, Step{"PurpleSwitch", 0.6f, {}},
@@ -363,18 +363,18 @@ TEST_F(Bosses, CarryOnlyWhatCanBeFired) {
     }
 }
 
-// An arm of the kraken: hidden until he is hurt, and then it strikes where its zone has been filling.
+// An arm of the kraken is hidden until the boss is damaged. Then it hits in the marked area.
 TEST_F(Bosses, LetAnArmStrikeWhereItsZoneFills) {
     CAgentEnemy* kraken = Spawn(EAiId::BossKraken, {0, 0, 28});
     world.Run(0.4f);
-    kraken->SetState(EEnemyStateId::None); // only his arms
+    kraken->SetState(EEnemyStateId::None); // so that only the arms attack
     constexpr Vec3 near{-4, 0, 21.5f}, beside{-7.5f, 0, 21.5f};
     Put(near);
     world.Run(4.5f);
     EXPECT_EQ(standIn->hurts, 0);
     kraken->SetHealth(kraken->MaxHp() * 0.74f, true, false);
     world.Run(3.7f);
-    EXPECT_EQ(standIn->hurts, 0); // it has risen, and the zone fills
+    EXPECT_EQ(standIn->hurts, 0); // the arm is up and marks the area
     const Transform* zone = nullptr;
     for (const auto* arm : kraken->AllInChildren<CBossTentacleMelee>())
         if (const Transform* one = arm->GetTransform().Find("Zone"); one->GetObject().IsActive())
@@ -383,7 +383,7 @@ TEST_F(Bosses, LetAnArmStrikeWhereItsZoneFills) {
     EXPECT_LT(Angle(zone->Forward(), CUtils::HorizontalVec3(near - zone->Position())), 5) << "it shows where";
     world.Run(0.6f);
     EXPECT_EQ(standIn->hurts, 1);
-    world.Run(1.5f); // the next blow is under way
+    world.Run(1.5f); // the next attack has started
     Put(beside);
     world.Run(1.6f);
     EXPECT_EQ(standIn->hurts, 0);
@@ -394,7 +394,7 @@ TEST_F(Bosses, LetAnArmStrikeWhereItsZoneFills) {
     EXPECT_EQ(standIn->hurts, 0);
 }
 
-// Down, four bites where the hero stood, and up at its own place: sooner when nobody fights beside it any more.
+// Digs in, bites four times where the hero stood, and emerges at its initial position: earlier when the worms are dead.
 TEST_F(Bosses, BiteFromBelowUntilTheirWormsHaveFallen) {
     constexpr Vec3 home{0, 0, 30};
     for (bool wormsFall : {false, true}) {
@@ -432,7 +432,7 @@ TEST_F(Bosses, LeaveATrailOfDashesThatHurtsForItsTime) {
     CAgentEnemy* digger = Spawn(EAiId::BossGravedigger, {0, 0, 30});
     world.Run(0.5f);
     digger->SetState(EEnemyStateId::None);
-    digger->SetActivePhysicsColliders(false); // he is carried
+    digger->SetActivePhysicsColliders(false); // moved by the test
     auto* trail = digger->Get<CEnemyBossGravediggerPath>();
     trail->Init(10);
     auto walk = [&](float from, float to) {
@@ -448,10 +448,10 @@ TEST_F(Bosses, LeaveATrailOfDashesThatHurtsForItsTime) {
         return trail->WillHurt({x, 0, 30}, 0);
     };
     EXPECT_TRUE(hurtsAt(-5));    // on the first dash
-    EXPECT_FALSE(hurtsAt(1.5f)); // in the gap behind it
+    EXPECT_FALSE(hurtsAt(1.5f)); // in the gap after it
     EXPECT_TRUE(hurtsAt(6));
     world.Run(14.3f);
-    EXPECT_TRUE(hurtsAt(-5)); // as long as it is seen
+    EXPECT_TRUE(hurtsAt(-5)); // as long as it is visible
     world.Run(0.2f);
     EXPECT_FALSE(hurtsAt(-5));
 }

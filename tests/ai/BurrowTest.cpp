@@ -9,7 +9,7 @@
 #include "tests/ai/EnemyFixture.h"
 #include "tests/platform/TestContentReader.h"
 
-// Those who come out of the ground: below it nobody touches them.
+// Enemies that come out of the ground can't be hit while they are underground.
 class Burrows : public EnemyFixture {
 protected:
     template <class Agent> CAgentEnemy* Raise(EAiId kind, Vec3 place) {
@@ -42,7 +42,7 @@ TEST_F(Burrows, TheDiverComesUpBesideTheHero) {
     Put({0, 0, 10});
     CAgentEnemy* diver = Raise<CAgentEnemyDiver>(EAiId::ZombieDiver, {0, 0, 30});
     world.Run(0.5f);
-    diver->SetState(EEnemyStateId::None); // led by hand
+    diver->SetState(EEnemyStateId::None); // the test updates the state itself
     TestContentReader author;
     auto* dive = author.Read<CEnemyStateZombieDiver>("dive", "{}");
     dive->Init(diver);
@@ -64,14 +64,14 @@ TEST_F(Burrows, TheDiverComesUpBesideTheHero) {
     run(0.5f);
     EXPECT_FALSE(IsBelow(diver));
     run(0.8f);
-    EXPECT_EQ(standIn->hurts, 0); // time to run
+    EXPECT_EQ(standIn->hurts, 0); // time to run away
     run(0.5f);
     EXPECT_EQ(standIn->hurts, 1);
 
     dive->OnStateStart();
     run(1.5f);
     EXPECT_TRUE(IsBelow(diver));
-    dive->OnStateEnd(); // called away
+    dive->OnStateEnd(); // interrupted
     EXPECT_FALSE(IsBelow(diver));
 }
 

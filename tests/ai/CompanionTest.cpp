@@ -22,7 +22,7 @@ protected:
         hero->WeaponController()->SetEnabled(false);
         return *yard->EnemyManager->alies.at(0);
     }
-    // Nothing brings him down, and his wounds are counted.
+    // An enemy with so much health that it never dies.
     CAgentEnemy& Target(Vec3 place) {
         CAgentEnemy& enemy = Enemy(place);
         enemy.DoSpawn(place, Quat(), 1e6f);
@@ -40,12 +40,12 @@ TEST_F(Companions, DealWhatTheirPagePromises) {
         kinds++;
         OpenWith(item->aiId);
         CAgentEnemy& enemy = Target({0, 0, 18});
-        enemy.Config->isBoss = true; // the sniper's luck fells everybody else
+        enemy.Config->isBoss = true; // or the sniper might kill it at once
         world.Run(3);
         float before = enemy.Health();
         world.Run(21);
         enemy.Config->isBoss = false;
-        constexpr float missiles = 0.12f; // the iron deacon's come on top
+        constexpr float missiles = 0.12f; // the mech's additional missiles
         EXPECT_NEAR((before - enemy.Health()) / 21 / item->GetDPSByLevel(1), 1, missiles);
     }
     EXPECT_EQ(kinds, 9);
@@ -74,7 +74,7 @@ TEST_F(Companions, KeepNearTheHeroAndComeAlong) {
         world.Run(2);
         EXPECT_LT(Distance(friendly.Position(), hero->Position()), 5);
     }
-    // In a room that isn't ready he rests, and tries again.
+    // After a teleport it comes back.
     friendly.Teleport(hero->Position() + Vec3{6, 0, 0}, Quat());
     world.Run(2);
     EXPECT_LT(Distance(friendly.Position(), hero->Position()), 5);
@@ -85,7 +85,7 @@ TEST_F(Companions, TheSniperStaysWithWhomHeChose) {
     CAgentEnemy& first = Target({0, 0, 20});
     first.Config->isBoss = true;
     world.Run(3);
-    // Wherever he has gone to meanwhile, nobody else stands in his line.
+    // To the sniper's side, so that this enemy isn't in the line of fire.
     const float side = sniper.Position().x > 0 ? 1 : -1, aside = sniper.Position().x + side * 3;
     CAgentEnemy& nearer = Target({aside, 0, 15});
     float healthy = nearer.Health();
@@ -94,7 +94,7 @@ TEST_F(Companions, TheSniperStaysWithWhomHeChose) {
     first.InstaKill();
     world.Run(3);
     EXPECT_LT(nearer.Health(), healthy);
-    // He doesn't shoot at a wall.
+    // It doesn't fire at a wall.
     CAgentEnemy& seen = Target({-6 * side, 0, 20});
     healthy = seen.Health();
     Wall({aside, 2, 14.2f}, {3, 4, 0.2f});
@@ -103,7 +103,7 @@ TEST_F(Companions, TheSniperStaysWithWhomHeChose) {
     nearer.Config->isBoss = false;
 }
 
-// However many pictures a second the phone shows.
+// At a high frame rate.
 TEST_F(Companions, TheSniperTurnsToWhomSheShoots) {
     CAgentAlies& sniper = OpenWith(EAiId::MinionSniper);
     CAgentEnemy* enemy = nullptr;

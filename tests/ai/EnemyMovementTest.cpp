@@ -5,7 +5,7 @@
 
 class EnemyMovement : public EnemyFixture {};
 
-// Round the tombs, in a crowd: nobody stands idle for long, and nobody leaves the yard.
+// In a crowd, with obstacles: no enemy idles for long, and none leaves the room.
 TEST_F(EnemyMovement, KeepsEverybodyBusy) {
     Put({0, 0, 10});
     std::map<CAgentAi*, float> idleSince;
@@ -30,7 +30,7 @@ TEST_F(EnemyMovement, KeepsEverybodyBusy) {
     EXPECT_LT(longest, 3);
 }
 
-// In its own time a state is as long as it says, whoever has his turn how often.
+// A state lasts as long as authored, however often its owner is updated.
 TEST_F(EnemyMovement, KeepsTheStatesTimeInACrowdAndInFrost) {
     Put({0, 0, 5});
     auto secondsOfIdling = [&](int others, bool isFrozen) {
@@ -48,7 +48,7 @@ TEST_F(EnemyMovement, KeepsTheStatesTimeInACrowdAndInFrost) {
         return seconds;
     };
     EXPECT_NEAR(secondsOfIdling(0, false), 0.5f, 0.03f);
-    EXPECT_NEAR(secondsOfIdling(9, false), 0.5f, 0.08f); // every second frame
+    EXPECT_NEAR(secondsOfIdling(9, false), 0.5f, 0.08f); // updated in every second frame
     EXPECT_NEAR(secondsOfIdling(0, true), 2.5f, 0.1f);
 }
 

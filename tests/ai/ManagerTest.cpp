@@ -2,7 +2,7 @@
 #include "ai/CEnemyManager.h"
 #include "tests/TestWorld.h"
 
-// Writes down when it has its turn.
+// Records its updates.
 class CTurner final : public CAgentEnemy {
     DESCRIBED(CTurner)
 public:
@@ -32,7 +32,7 @@ TEST(EnemyManager, GivesFiveTurnsAFrameAndLeavesNobodyOut) {
     EXPECT_EQ(frame(), "defgh");
     EXPECT_EQ(frame(), "ijkla");
 
-    // The list shrinks below the one whose turn it is.
+    // The list gets shorter than the index of the next update.
     frame();
     frame(); // up to k
     manager.agents.resize(8);

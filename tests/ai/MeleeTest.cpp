@@ -21,7 +21,8 @@ protected:
     static bool IsStriker(EAiId kind) {
         for (auto& [slot, state] : CResources::GetEnemyConfig(kind)->states)
             if ((dynamic_cast<const CEnemyStateRootMotionAttack*>(state.get()) &&
-                 !dynamic_cast<const CEnemyStateRootMotionAttackJumperPro*>(state.get())) || // he shoots
+                 // fires projectiles instead
+                 !dynamic_cast<const CEnemyStateRootMotionAttackJumperPro*>(state.get())) ||
                 dynamic_cast<const CEnemyStateChargeAttack*>(state.get()))
                 return true;
         return false;
@@ -46,7 +47,7 @@ TEST_F(MeleeAttacks, EveryStrikerReachesSomebodyWhoStands) {
     EXPECT_GT(strikers, 5);
 }
 
-// Whoever steps aside while it points at him is followed, and afterwards he is safe beside it.
+// While the marker is shown, the charge follows a hero who steps aside. After that he is safe.
 TEST_F(MeleeAttacks, TheShieldGoesWhereItsSignHasPointed) {
     CAgentEnemy* bearer = Spawn(EAiId::CutterWithShield, {0, 0, 24});
     const Transform* sign = bearer->GetTransform().Find("AimSign(Clone)");
@@ -74,7 +75,7 @@ TEST_F(MeleeAttacks, TheShieldGoesWhereItsSignHasPointed) {
     }
 }
 
-// However many pictures a second the phone shows.
+// At a high frame rate.
 TEST_F(MeleeAttacks, ASniperLooksAtWhomHeAimsAt) {
     Put({0, 0, 10});
     CAgentEnemy* sniper = Spawn(EAiId::CutterSniperLaser, {6, 0, 20});
@@ -91,7 +92,7 @@ TEST_F(MeleeAttacks, ASniperLooksAtWhomHeAimsAt) {
     EXPECT_GT(beams, 1);
 }
 
-// He comes out of nowhere: his body must turn with him.
+// After the teleport, the visible model must face the attack's direction.
 TEST_F(MeleeAttacks, TheDevilSwingsHisSwordWhereItStrikes) {
     Put({-6, 0, 10});
     CAgentEnemy* devil = Spawn(EAiId::BossDevil, {0, 0, 30});
@@ -108,9 +109,9 @@ TEST_F(MeleeAttacks, TheDevilSwingsHisSwordWhereItStrikes) {
     EXPECT_EQ(swings, 3);
 }
 
-// Nobody is struck by somebody who is still on his way.
+// The hit must not land while the enemy is still far away.
 TEST_F(MeleeAttacks, WhoeverStormsIsThereWhenHeStrikes) {
-    constexpr float reach = 3.5f; // of the longest arm
+    constexpr float reach = 3.5f; // longest melee range
     int stormers = 0;
     for (EAiId kind : CEnemiesDemo::Kinds())
         for (auto& [slot, state] : CResources::GetEnemyConfig(kind)->states) {
@@ -130,7 +131,7 @@ TEST_F(MeleeAttacks, WhoeverStormsIsThereWhenHeStrikes) {
     EXPECT_GT(stormers, 3);
 }
 
-// He has fluttered about before, in any direction.
+// Its direction before the charge was random.
 TEST_F(MeleeAttacks, WhoeverStormsLooksWhereHeStorms) {
     for (EAiId kind : {EAiId::ZombieBat, EAiId::ZombieWorm, EAiId::ZombieRat}) {
         Put({0, 0, 6});
@@ -162,9 +163,9 @@ TEST_F(MeleeAttacks, WhoeverIsHeldUpInHisStormStrikesNobodyFromAfar) {
     EXPECT_EQ(standIn->blows, 0);
 }
 
-// With his hands, and half a step.
+// The range must match the visible arms, plus half a step.
 TEST_F(MeleeAttacks, WhoeverStrikesReachesAsFarAsOneSees) {
-    constexpr float beside = 1.4f; // half a step, and half a hero
+    constexpr float beside = 1.4f; // half a step and half the hero's width
     for (EAiId kind : CEnemiesDemo::Kinds()) {
         if (!IsStriker(kind))
             continue;
@@ -187,7 +188,7 @@ TEST_F(MeleeAttacks, WhoeverStrikesReachesAsFarAsOneSees) {
     }
 }
 
-// He may have come where somebody stands: out of the sand, or out of a corpse.
+// It may have spawned on top of the hero, for example out of a corpse.
 TEST_F(MeleeAttacks, NobodyHurtsByHisTouchBeforeHeWakes) {
     Put({0, 0, 10});
     auto* enemy = dynamic_cast<CAgentEnemy*>(Manager().SpawnAi(EAiId::ZombieWorm, {0, 0, 10}, Quat(), 0.5f));
@@ -215,7 +216,7 @@ TEST_F(MeleeAttacks, ARingStaysUntilSomethingComesDownOnIt) {
         for (float time = 0; time < 12 && standIn->hurts == 0; time += 1 / 60.0f) {
             world.Step(1 / 60.0f);
             if (thrown > 0 && Time::SinceLevelLoad() > thrown + 1.1f && !thrower->IsDead())
-                thrower->SetHealth(0, true, false); // what he has thrown comes down without him
+                thrower->SetHealth(0, true, false); // the bomb must land even if its thrower is dead
             gone = Find::ByName("MortarMarker(Clone)") ? 0 : gone + 1 / 60.0f;
         }
         EXPECT_GT(standIn->hurts, 0) << EnumName(kind);
@@ -229,7 +230,7 @@ TEST_F(MeleeAttacks, WhatStillFliesHurtsNobodyOnceTheFightIsWon) {
     Put({0, 0, 8});
     Spawn(EAiId::CutterMortar, {0, 0, 30});
     world.WaitFor([] { return Find::ByName("MortarMarker(Clone)"); });
-    world.Run(0.5f); // it comes down
+    world.Run(0.5f); // it is falling
     CurrentBattle::Projectiles()->DisableAll();
     world.Run(1);
     EXPECT_EQ(standIn->hurts, 0);
@@ -244,7 +245,8 @@ TEST_F(MeleeAttacks, NothingIsAnnouncedOnceTheFightIsWon) {
             thrown = Time::SinceLevelLoad();
     }));
     world.WaitFor(
-        [&] { return thrown > 0 && Time::SinceLevelLoad() > thrown + 1.2f; }); // it falls, and has no ring yet
+        // It is falling, and its marker isn't shown yet.
+        [&] { return thrown > 0 && Time::SinceLevelLoad() > thrown + 1.2f; });
     plant->SetHealth(0, true, false);
     CurrentBattle::Projectiles()->DisableAll();
     for (float time = 0; time < 2; time += 0.1f) {
@@ -259,7 +261,7 @@ TEST_F(MeleeAttacks, TheRatsThornsFlyAtWhoeverStands) {
     for (int frame = 0; frame < 60 * 10; frame++) {
         world.Step(1 / 60.0f);
         if (!rat->CurrentState() || rat->CurrentState()->StateId() == EEnemyStateId::RootMotionAttack)
-            rat->SetState(EEnemyStateId::RangedAttack); // he shall shoot, not roll
+            rat->SetState(EEnemyStateId::RangedAttack); // only the projectile attack
     }
     EXPECT_GT(standIn->hurts, 0);
 }

@@ -17,7 +17,7 @@
 #include "tests/ai/EnemyFixture.h"
 #include "tests/platform/TestContentReader.h"
 
-// What one run of an attack sends out, seen from where the hero stands.
+// Records the shots of one attack. Angles are relative to the direction towards the hero.
 class RangedAttacks : public EnemyFixture {
 protected:
     struct Shot {
@@ -32,7 +32,7 @@ protected:
     void Take(EAiId kind) {
         enemy = Spawn(kind, {0, 0, 20});
         world.Run(0.5f);
-        enemy->SetState(EEnemyStateId::None); // he has no mind of his own
+        enemy->SetState(EEnemyStateId::None); // the test updates the attack itself
         enemy->AgentActionHandler.OnAgentAction.Add(Bind<&RangedAttacks::OnAction>(this));
     }
     void OnAction(CAgentAction& action) {
@@ -74,7 +74,7 @@ protected:
 TEST_F(RangedAttacks, TheFlameStaysWhereItWasAimed) {
     Take(EAiId::CutterFlamethrower);
     Start<CEnemyStateRangedAttackFlamethrower>("{}");
-    Run(35); // he has aimed
+    Run(35); // finished aiming
     Put({8, 0, 10});
     Run(80);
     ASSERT_EQ(shots.size(), 1u);
@@ -88,14 +88,14 @@ TEST_F(RangedAttacks, PreparedShotsFollowOneWindUp) {
     Start<CEnemyStateRangedAttackMultipleTimesWithPrepare>(
         R"({"attacksCount": 3, "data": {"preapeFireAnimDuration": 0.5, "fireAnimDuration": 0.5, "fireAnimTime": 0.2, "weapon": 3}})");
     Run(150);
-    ASSERT_EQ(shots.size(), 3u); // a fourth attack begins, and never fires
+    ASSERT_EQ(shots.size(), 3u); // a fourth attack starts, but doesn't fire
     for (int i = 0; i < 3; i++)
         EXPECT_NEAR(shots[i].time, 0.7f + 0.5f * static_cast<float>(i), 0.12f);
     state = nullptr;
 }
 
 TEST_F(RangedAttacks, FollowTheirPatterns) {
-    const std::string plain = R"("weapon": 3, "animDuration": 2)"; // the plant's own gun
+    const std::string plain = R"("weapon": 3, "animDuration": 2)"; // a weapon that the plant has
     auto with = [&](const char* more) { return "{" + plain + more + "}"; };
     EXPECT_EQ(Of<CEnemyStateRangedAttack>(with(R"(, "projectilesCount": 3)")), "0/0/0 0/0.05/0 0/0.1/0 ");
     EXPECT_EQ(Of<CEnemyStateRangedAttackDouble>(with("")), "0/0/0 0/0.1/1 ");
@@ -120,14 +120,14 @@ TEST_F(RangedAttacks, ComeInARowBeforeHeGoesOn) {
     EXPECT_EQ(next(), EEnemyStateId::RangedAttack);
     EXPECT_EQ(next(), EEnemyStateId::RangedAttack);
     EXPECT_EQ(next(), EEnemyStateId::Idle);
-    EXPECT_EQ(next(), EEnemyStateId::RangedAttack); // the next row
+    EXPECT_EQ(next(), EEnemyStateId::RangedAttack); // starts the next series
 }
 
-// Where he stood when the line came to rest, and only for a moment.
+// The laser fires where the hero stood when the line stopped, and only for a moment.
 TEST_F(RangedAttacks, BurnWhereTheLineStood) {
     CAgentEnemy* sniper = Spawn(EAiId::CutterSniperLaser, {0, 0, 20});
     sniper->SetState(EEnemyStateId::RangedAttack);
-    world.Run(1); // it has followed him for 0.8 s
+    world.Run(1); // the line has followed him for 0.8 s
     standIn->velocity = {8, 0, 0};
     int burning = 0;
     for (int frame = 0; frame < 60; frame++) {

@@ -2,7 +2,7 @@
 #include "battle/drops/CFollowPlayerItem.h"
 #include "tests/TestWorld.h"
 
-// Pools outlive a battle, and what was on its way to the hero waits there for its end.
+// Pools live longer than a battle, and so may a drop that was still flying.
 TEST(Drops, FlyToNobodyWhenTheBattleIsOver) {
     TestWorld world;
     auto& drop = world.Spawn<CFollowPlayerItem>();

@@ -27,7 +27,7 @@
 #include "tests/content/start/CLocalBattleHost.h"
 #include <deque>
 
-// The rest of the game, which answers when the test says so.
+// The game outside of the battle. Its callbacks are called by the test.
 class CAskedHost final : public CLocalBattleHost {
 public:
     void TryPlayInterstitial(EAdSources, std::function<void()> then) override {
@@ -97,7 +97,7 @@ protected:
     }
 
     static int Experience(const CPlayerInfo& run) { return 10000 * run.CurrentLevel() + run.XpOnCurrentLevel(); }
-    // What is there can't be played: the menus open.
+    // The saved run is unusable, so the menu opens.
     void ExpectWayHome() {
         Scenes::Load(
             CBaseGame::Instance()->BundleManager()->GetBundleSceneName(static_cast<int>(ESceneBundleId::Chapter1)));
@@ -132,7 +132,7 @@ TEST_F(RunLoop, AFallenHeroRisesWhileHeHasLivesThenIsAskedThenHasLost) {
     EXPECT_EQ(Run().ExtraLives(), 0);
     EXPECT_FLOAT_EQ(Run().Health(), Run().MaxHealth());
 
-    world.Run(5.1f); // nothing hurts him for a while
+    world.Run(5.1f); // he is immortal for a while after a revival
     Fall();
     world.Run(1.5f);
     ASSERT_TRUE(IsOpen(EMenuIngame::Revive));
@@ -179,7 +179,7 @@ TEST_F(RunLoop, TheServerIsToldUntilItKnowsOfTheEndAndNothingIsLostMeanwhile) {
     EXPECT_EQ(host->sources, (std::vector<std::string>{"end screen", "end screen_retry because ServerOffline"}));
     EXPECT_EQ(left, 0);
 
-    host->onFailed(EErrorState::BattleNotFound); // the first answer was lost on its way
+    host->onFailed(EErrorState::BattleNotFound); // the first response was lost
     SuspendApp();
     EXPECT_FALSE(HasSave());
     EXPECT_FALSE(CPersistentIngamePurchases::GetPersistentData());
@@ -198,7 +198,7 @@ TEST_F(RunLoop, AnAdDelaysTheMoveAndMayAnswerWhenNobodyIsThere) {
     world.Run(1);
     EXPECT_EQ(Level().CurrentRound(), 0);
 
-    Run().SetCurrentRound(8); // a boss waits in the tenth room
+    Run().SetCurrentRound(8); // the tenth room has a boss
     UseExitUntil([this] { return host->ads == 2; });
     world.Run(2);
     EXPECT_EQ(host->ads, 2);
@@ -215,7 +215,7 @@ TEST_F(RunLoop, WhoIsCutOffByAnAdGoesOnBehindIt) {
     UseExitUntil([this] { return host->ads == 1; });
     const int next = Run().SavedRoomIndex();
     host->hasAds = false;
-    for (int i = 0; i < 2; i++) { // and once more before he has gone there
+    for (int i = 0; i < 2; i++) { // the second time before he has entered the next room
         SuspendApp();
         EXPECT_EQ(Level().CurrentRound(), 0);
         Open();
@@ -279,7 +279,7 @@ TEST_F(RunLoop, HealsWhoeverHasTrainedIt) {
     EXPECT_EQ(Run().Health(), healed);
     healed = heals(ESkillId::LevelUpHealth);
     Run().AddXp(1000);
-    world.Run(3); // the bar fills first
+    world.Run(3); // after the animation of the experience bar
     EXPECT_GE(Run().Health(), healed);
 }
 
@@ -325,7 +325,7 @@ TEST_F(RunLoop, TheWandererWaitsForOtherMenusAndGoesWhenHisGiftIsTaken) {
     EXPECT_FALSE(wanderer->GetObject().IsActive());
 }
 
-// The gate takes every touch, and moves in the game's time: a menu beneath it would stop both for ever.
+// The room transition blocks all input and runs in game time, which a menu would stop: the game would hang.
 TEST_F(RunLoop, WhoHasTouchedTheDoorLeavesTheCrateBehind) {
     Open("event");
     const Vec3 crate = Find::First<CRoomEncounterBase>()->Position();
@@ -375,7 +375,7 @@ TEST_F(RunLoop, WhatDropsHoldsTheDoorUntilItIsHome) {
     EXPECT_NEAR(Run().Health(), 1 + 0.5f * Run().MaxHealth(), 2);
 }
 
-// Everybody has one point of health there: a kit would only hold the door.
+// All fighters have one health point there, so a kit would be useless and only delay the exit.
 TEST_F(RunLoop, NoKitLiesAboutInSuddenDeath) {
     for (const char* event : {"event", "sudden-death"}) {
         Open(event);
@@ -396,7 +396,7 @@ TEST_F(RunLoop, WhatAClearedRoomPaysIsKeptWhenTheGameGoesAwayAtOnce) {
     const int before = Experience(Run());
     CurrentBattle::Enemies()->InstaKill();
     ASSERT_TRUE(Room().IsCompleted());
-    App::Quit(); // the window's cross
+    App::Quit(); // closes the window
     App::Run(1 / 60.0f);
 
     auto kept = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
@@ -434,7 +434,7 @@ TEST_F(RunLoop, AGiftIsOwedUntilItIsChosen) {
     host->isBlessed = true;
     Open();
     const size_t brought = Run().Abilities().size();
-    Run().AddXp(122); // a second level, at once
+    Run().AddXp(122); // reaches the next level
     EXPECT_TRUE(cutOff());
     for (int i = 0; i < 16; i++) {
         TakeOffer();
@@ -513,7 +513,7 @@ TEST_F(RunLoop, ACutOffRunFindsTheSameAbilityBehindTheBlueDoor) {
     EAbilityId promised = Run().AbilityInExtraRoom();
     Clear();
     for (int i = 0; i < CResources::GetAbilityConfig(promised)->maxDropsCount; i++)
-        Run().AddAbility(promised); // it would not be drawn again
+        Run().AddAbility(promised); // so that it can't be offered again
     Game().Save();
     Open("fork");
     EXPECT_TRUE(Run().IsLoadedFromSave() && Room().IsCompleted());
@@ -522,7 +522,7 @@ TEST_F(RunLoop, ACutOffRunFindsTheSameAbilityBehindTheBlueDoor) {
 
     GoThroughBlueDoor();
     Game().Save();
-    Open("fork"); // nobody has fallen behind the door yet
+    Open("fork"); // not completed, so the run continues at the entrance
     EXPECT_EQ(Room().RoomType(), ERoomType::ExtraEntrance);
     EXPECT_EQ(Run().AbilityInExtraRoom(), promised);
 }
@@ -539,7 +539,7 @@ TEST_F(RunLoop, WhoHasFallenOpensNoDoor) {
     Hero().AddAbility(EAbilityId::ExtraLive);
     Hero().Teleport(Room().Exit()->Position(), Quat());
     Fall();
-    Room().SetCompleted(true, true); // the last of them falls with him
+    Room().SetCompleted(true, true); // he dies together with the last enemy
     world.Run(1.8f);
     EXPECT_EQ(Level().CurrentRound(), 1);
     world.Run(1);

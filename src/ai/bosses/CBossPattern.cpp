@@ -103,7 +103,7 @@ void CBossPattern::OnOwnerAction(CAgentAction& action) {
 }
 
 bool CBossPattern::WillHurt(Vec3 place, float seconds) const {
-    // in the band's frame of reference at that time
+    // In the band's frame of reference at that time.
     Vec3 then = place - GetTransform().Forward() * (moveSpeed * seconds);
     if (dissolvesSince >= 0 || then.z <= bottomEdge->GetTransform().Position().z ||
         then.z >= topEdge->GetTransform().Position().z)

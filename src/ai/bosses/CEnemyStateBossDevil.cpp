@@ -245,7 +245,7 @@ void CEnemyStateBossDevil::StartFirejetAttack() {
 void CEnemyStateBossDevil::UpdateFirejet() {
     if (!attacked && stateTime > fireTime)
         FireFirejet();
-    // at low frame rates the explosion may still be pending
+    // At low frame rates the explosion may still be pending.
     if (stateTime <= attackDuration || firejetRoutine.IsRunning())
         return;
     if (firejetIndex >= firejetsCount)

@@ -23,7 +23,7 @@ constexpr int mostBites = 4;
 constexpr size_t mostEnemies = 3;  // with more enemies, no worms are summoned
 constexpr float effectIsSeen = 2;  // seconds
 constexpr float wormsSleep = 0.5f; // seconds, so that a hero who stands there can step aside
-// seconds from the start of a bite to its damage, and duration of the damage
+// Seconds from the start of a bite to its damage, and duration of the damage.
 constexpr float teethTouch = 0.405f, teethHurt = 0.7f;
 
 static size_t EnemyCount() { return CurrentBattle::Enemies()->enemies.size(); } // includes the boss itself

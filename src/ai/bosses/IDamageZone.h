@@ -5,6 +5,6 @@
 class IDamageZone {
 public:
     virtual ~IDamageZone() = default;
-    // whether the position will be damaged in that many seconds
+    // Whether the position will be damaged in that many seconds.
     virtual bool WillHurt(Vec3 place, float seconds) const = 0;
 };

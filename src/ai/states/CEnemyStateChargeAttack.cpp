@@ -22,7 +22,7 @@ void CEnemyStateChargeAttack::OnStateStart() {
     Vec3 way = hero - owner->Position();
     if (Length(way) > maxChargeLength)
         way = Normalized(way) * maxChargeLength;
-    // never backwards
+    // Never backwards.
     chargeTargetPos = owner->Position() + way - Normalized(way) * std::min(targetPosOffset, Length(way));
     attacked = started = attackEndPlayed = false;
 }

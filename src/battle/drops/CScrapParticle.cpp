@@ -18,7 +18,7 @@ void CScrapParticle::OnPoolInit() {
             one->GetObject().SetActive(false);
     for (int i = 0; i < ready; i++)
         if (CScrapParticleEmit* piece = Make()) {
-            // components are only initialised when they are active for the first time
+            // Components are only initialised when they are active for the first time.
             piece->GetObject().SetActive(true);
             piece->GetObject().SetActive(false);
             emitsPool.emplace_back(piece);

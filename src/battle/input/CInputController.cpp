@@ -26,7 +26,7 @@ void CInputController::OnUpdate() {
     const CUiSuperItem* item = game ? game->SuperItemUi() : nullptr;
     if (Input::Pressed(Key::R) && (!item || item->CanBePressed())) // disabled together with the button
         CInput::SetKeyDown(EInputKey::UseSuperItem);
-    // not while a menu pauses the game
+    // Not while a menu pauses the game.
     if (Input::Pressed(Key::E) && !(game && CBaseGame::Instance()->TimeHandler().IsBlocked()))
         CInput::SetKeyDown(EInputKey::Reload);
 }

@@ -41,7 +41,7 @@ private:
     ETrapRotationDirection rotationDirection = ETrapRotationDirection::Right;
     float linearVelocity = 90; // degrees per second
     float segmentAngle = 45;
-    // seconds added to `overrideStateChangeDelay` while the lasers are on, or off
+    // Seconds added to `overrideStateChangeDelay` while the lasers are on, or off.
     float activeDelay = 0, inactiveDelay = 0;
     bool overrideAlwaysActive = false;
     float overrideStateChangeDelay = 0;   // seconds between two changes; 0: they change at each end of the rotation

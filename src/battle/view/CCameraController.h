@@ -28,7 +28,7 @@ protected:
     void OnLateUpdate() override;
 
 private:
-    // visible floor below the view's centre: a hero at the entrance and the ammo display below him
+    // Visible floor below the view's centre: a hero at the entrance and the ammo display below him.
     static constexpr float floorBelow = 9;
 
     // authored

@@ -31,7 +31,7 @@ TEST_F(GridTest, EachPlaceHasItsNode) {
         Vec3 place;
         int x, y;
     } cases[] = {
-        {{-12, 0, 0}, 0, 0},  {{-11, 0, 0}, 0, 0},         {{-9, 0, 0}, 2, 0}, // halves go to the even column
+        {{-12, 0, 0}, 0, 0},  {{-11, 0, 0}, 0, 0},         {{-9, 0, 0}, 2, 0}, // halves are rounded to the even column
         {{0, 0, 20}, 6, 10},  {{12, 0, 4}, 0, 3},                              // beyond the last column: the next row
         {{-900, 0, 0}, 0, 0}, {{1e30f, 0, 1e30f}, 11, 20}, {{NAN, 0, NAN}, 0, 0},
     };
@@ -70,7 +70,7 @@ TEST_F(GridTest, TouchesTickAtTheirIntervals) {
     world.Run(2.05f);
     EXPECT_EQ(first.heard, "tdtttdt") << "every half second, and every two";
     first.heard.clear();
-    second.place.x = 5; // apart for less than the interval: no new first touch
+    second.place.x = 5; // a short gap doesn't count as a new contact
     world.Run(0.3f);
     second.place.x = 1;
     world.Step(0.1f);
@@ -80,7 +80,7 @@ TEST_F(GridTest, TouchesTickAtTheirIntervals) {
 
 TEST_F(GridTest, EachPairKeepsItsOwnTimes) {
     Disc first(a, {-5, 0, 10}, 1), second(b, {-4, 0, 10}, 1), third(a, {5, 0, 10}, 1), fourth(b, {9, 0, 10}, 1);
-    // The codes of both pairs, mixed into one number, are the same.
+    // Codes that would collide if the pairs were identified by a simple hash.
     first.code = 10000;
     second.code = 20000;
     third.code = 9885;

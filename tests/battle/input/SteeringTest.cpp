@@ -39,7 +39,7 @@ TEST_F(Steering, TheStickComesUpUnderTheThumbAndEndsWithIt) {
     stage.world.Run(0.4f);
     EXPECT_TRUE(background->GetObject().IsActive());
     EXPECT_NEAR(background->Position().y, 0.3f * 1920, 1);
-    EXPECT_GT(stick->InputVector.y, 1); // as far as the thumb has gone
+    EXPECT_GT(stick->InputVector.y, 1); // as far as the thumb has moved
     EXPECT_NEAR(stick->InputVector.x, 0, 0.01f);
     stage.world.Run(0.5f);
     EXPECT_EQ(stick->InputVector, Vec2());
@@ -47,13 +47,13 @@ TEST_F(Steering, TheStickComesUpUnderTheThumbAndEndsWithIt) {
 }
 
 TEST_F(Steering, TheFirstLessonShowsTheWholeStick) {
-    constexpr float phonesOwn = 80; // from here a thumb that moves up leaves the app
+    constexpr float phonesOwn = 80; // from here, swiping up opens the system's app switcher
     const SceneObject& shown = *Instantiate(Content::Load<SceneObject>("battle/stick"), &stage.canvas->GetTransform());
     EXPECT_GE(RectTransform::Of(shown.GetTransform().Find("Background"))->Corners()[0].y, phonesOwn);
 }
 
 TEST_F(Steering, AThumbThatComesEarlySteersAsSoonAsTheWayIsFree) {
-    for (bool isButton : {false, true}) { // a gate takes no press, a gift does
+    for (bool isButton : {false, true}) { // a room transition ignores presses, a menu's button handles them
         RectTransform& cover = stage.Place("Cover", {}, {1080, 1920});
         cover.GetObject().Add<Image>();
         if (isButton)
@@ -65,7 +65,7 @@ TEST_F(Steering, AThumbThatComesEarlySteersAsSoonAsTheWayIsFree) {
         stage.world.Run(0.2f);
         EXPECT_FALSE(stick->IsTouched()) << isButton;
         cover.GetObject().SetActive(false);
-        stage.world.Run(0.1f); // the thumb lies still
+        stage.world.Run(0.1f); // the thumb doesn't move
         EXPECT_GT(stick->InputVector.y, 1) << isButton;
         SimulatedInput::Up(0);
         stage.world.Step();
@@ -115,7 +115,7 @@ TEST_F(Steering, TheOtherThumbTakesOverWhenTheFirstHasGone) {
     stage.world.Step();
     EXPECT_EQ(stick->InputVector, Vec2());
     SimulatedInput::Up(0);
-    stage.world.Run(0.1f); // it lies still
+    stage.world.Run(0.1f); // the thumb doesn't move
     EXPECT_GT(stick->InputVector.y, 1);
 }
 
@@ -126,7 +126,7 @@ TEST_F(Steering, TwoQuickTapsNearEachOtherReload) {
     };
     const Case cases[] = {
         {"0 touch 0.5 0.3\n0.12 touch 0.52 0.3", 1},
-        {"0 touch 0.5 0.3\n0.12 touch 0.52 0.3\n0.22 touch 0.5 0.3", 1}, // the third begins a new pair
+        {"0 touch 0.5 0.3\n0.12 touch 0.52 0.3\n0.22 touch 0.5 0.3", 1}, // the third tap starts a new pair
         {"0 touch 0.5 0.3\n0.4 touch 0.5 0.3", 0},
         {"0 touch 0.3 0.3\n0.12 touch 0.7 0.3", 0},
     };

@@ -28,7 +28,7 @@
 #include "tests/content/bosses/CBossHunt.h"
 #include <set>
 
-// The demonstration in which every door burns.
+// The demonstration scene in which every room has a boss.
 class BossHunt : public testing::Test {
 protected:
     BossHunt() { Open(); }
@@ -37,7 +37,7 @@ protected:
         Scenes::Load("bosses");
         world.Step();
         world.WaitFor(&IsOpen);
-        CConfigDebug::Switches().blockLevelUpMenu = true; // it would stop the time
+        CConfigDebug::Switches().blockLevelUpMenu = true; // or the menu would stop the time
         world.Run(0.5f);
     }
     static bool IsOpen() { return !CGameController::IsNull() && Game().LevelController && Game().BossShowroom; }
@@ -45,10 +45,10 @@ protected:
     static CLevelController& Level() { return *Game().LevelController; }
     static bool IsIntroducing() { return Game().BossShowroom->GetObject().IsActive(); }
 
-    // Through the door, until a name stands there.
+    // Leaves the current room and waits for the boss's introduction.
     CRoomControllerBoss& EnterHall() {
         for (int i = 0; i < 500 && !IsIntroducing(); i++) {
-            Level().TryGoNextRoom(false); // what he has learned may hold him back
+            Level().TryGoNextRoom(false); // an unfinished room may still block the exit
             world.Step();
         }
         EXPECT_TRUE(IsIntroducing());
@@ -60,13 +60,13 @@ protected:
         world.Step();
         world.Step();
     }
-    // Its hall stays shut as long as it turns.
+    // The room stays closed until the lucky wheel is done.
     static void LeaveTheWheel(CRoomControllerBoss& room) {
         EXPECT_FALSE(room.IsCompleted());
         for (auto* encounter : Find::All<CRoomEncounterBase>())
             encounter->OnPurposeCompleted();
     }
-    // What is heard, not what waits.
+    // Music that is audible, not paused.
     static std::string_view Music() {
         std::string_view heard;
         for (const PlayingSound& sound : PlayingSounds::All())
@@ -85,10 +85,11 @@ TEST_F(BossHunt, LeadsFromTheBurningDoorToTheNextOne) {
     auto isBell = [](const PlayingSound& one) { return one.clip->Name() == "Bell"; };
     auto bell = std::ranges::find_if(PlayingSounds::All(), isBell);
     ASSERT_NE(bell, PlayingSounds::All().end());
-    EXPECT_NE(RectTransform::Of(&bell->on->GetTransform()), nullptr); // the stage stands too far away to be heard
-    Time::SetScale(0);                                                // an introduction goes on in real time
+    // Plays at the interface, because the boss models are too far from the listener.
+    EXPECT_NE(RectTransform::Of(&bell->on->GetTransform()), nullptr);
+    Time::SetScale(0); // the introduction runs in real time
     world.Run(2);
-    CSettings::Global().OnQualityApply.Invoke(&CSettings::Global()); // its pictures are made anew
+    CSettings::Global().OnQualityApply.Invoke(&CSettings::Global()); // recreates its textures
     world.Run(1.8f);
     EXPECT_TRUE(IsIntroducing());
     EXPECT_FALSE(boss.IsActive());
@@ -113,7 +114,7 @@ TEST_F(BossHunt, MeetsNobodyTwiceBeforeAllHaveFallen) {
     std::set<EAiId> met;
     size_t halls = Find::All<CRoomControllerBoss>().size();
     for (size_t i = 0; i <= halls; i++) {
-        Game().PlayerInfo->SetCurrentRound(25); // more of them than rounds
+        Game().PlayerInfo->SetCurrentRound(25); // there are more bosses than rounds with a boss
         CRoomControllerBoss& room = EnterHall();
         std::vector<EAiId> ids = room.GetCurrentBossIds();
         ASSERT_EQ(ids.size(), 1u);
@@ -126,7 +127,7 @@ TEST_F(BossHunt, MeetsNobodyTwiceBeforeAllHaveFallen) {
         Boss().SetHealth(0, true, false);
         world.Run(2);
     }
-    EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u); // forgotten when nobody was left
+    EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u); // cleared when all had been beaten
     EXPECT_EQ(std::ranges::count_if(Find::Everything(), [](SceneObject* one) { return one->Get<CBossSecondPhase>(); }),
               1)
         << "a hall that he has left keeps nothing";
@@ -146,12 +147,13 @@ TEST_F(BossHunt, RemembersTheFallenWhenTheRunGoesOnLater) {
     EXPECT_EQ(Game().PlayerInfo->DefeatedBosses(), fallen);
 }
 
-// Whoever a boss calls stands on the bar, and keeps the door shut. Others neither do that nor pay once more.
+// Summoned enemies are on the boss bar and keep the room closed. Other enemies do neither, and their deaths give no
+// reward.
 TEST_F(BossHunt, WaitsForThoseWhomABossCallsAndForNobodyElse) {
     CRoomControllerBoss& room = EnterHall();
     Skip();
     CAgentEnemy& boss = Boss();
-    ASSERT_NE(boss.AiId(), EAiId::BossHatter); // whose helpers fall with him
+    ASSERT_NE(boss.AiId(), EAiId::BossHatter); // its summoned enemies die with it
     auto call = [](Vec3 place) {
         return dynamic_cast<CAgentEnemy*>(Game().EnemyManager->SpawnAi(EAiId::BossRat, place, Quat(), 0));
     };
@@ -190,14 +192,14 @@ TEST_F(BossHunt, GrowsDarkInItsSecondHalfAndEndsBehindTheLastOne) {
     EXPECT_FALSE(blaze.IsEnabled());
     world.Run(2);
     EXPECT_TRUE(room.IsCompleted());
-    EXPECT_TRUE(Game().PlayerInfo->DefeatedBosses().empty()); // nobody comes after him
+    EXPECT_TRUE(Game().PlayerInfo->DefeatedBosses().empty()); // cleared after the last boss
     EXPECT_EQ(Music(), "LastDoor");
     world.Run(3);
     EXPECT_EQ(Time::Scale(), 1);
     EXPECT_FALSE(isDark());
     const Transform& way = Find::All<CVictorySequence>().front()->GetTransform();
     EXPECT_EQ(way.Position(), room.Exit()->Position());
-    EXPECT_TRUE(way.Child(way.ChildCount() - 1)->GetObject().IsActive()); // all its lights burn
+    EXPECT_TRUE(way.Child(way.ChildCount() - 1)->GetObject().IsActive()); // all candles are lit
     auto hasEnded = [] { return Game().MenuManager()->IsMenuActive(EMenuIngame::EndingScreen); };
     for (int i = 0; i < 500 && !hasEnded(); i++) {
         Level().TryGoNextRoom(false);
@@ -206,7 +208,7 @@ TEST_F(BossHunt, GrowsDarkInItsSecondHalfAndEndsBehindTheLastOne) {
     EXPECT_TRUE(hasEnded());
 }
 
-// Saves know beaten bosses by these numbers.
+// Saves contain these numbers.
 TEST(BossSets, KeepTheirNumbers) {
     EXPECT_EQ(CRoomControllerBoss::GetBossesHash(std::vector{EAiId(1), EAiId(2)}), 399);
     EXPECT_EQ(CRoomControllerBoss::GetBossesHash(std::vector{EAiId(2), EAiId(1)}), 795);
@@ -214,7 +216,7 @@ TEST(BossSets, KeepTheirNumbers) {
 
 TEST_F(BossHunt, IsLeftWithNobodyAwake) {
     CBaseGame::Instance()->SceneManager().LoadBlankScreen();
-    ASSERT_TRUE(Game().EnemyManager->SpawnAi(EAiId::BossRat, {}, Quat(), 0)); // behind a door that opened just then
+    ASSERT_TRUE(Game().EnemyManager->SpawnAi(EAiId::BossRat, {}, Quat(), 0)); // spawned while the scene changes
     world.WaitFor([] { return Scenes::Active().Name() == "_Blank"; });
     world.Step();
     EXPECT_TRUE(Find::All<CAgentEnemy>().empty());

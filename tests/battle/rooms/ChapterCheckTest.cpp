@@ -7,7 +7,7 @@
 namespace {
 using ChapterCheck::Room;
 
-// Enough for chapter 4, which has every kind of room.
+// Enough rooms for chapter 4, which has every type of room.
 std::vector<Room> Enough() {
     const EArenaEvent all = static_cast<EArenaEvent>(31);
     std::vector<Room> rooms;
@@ -33,9 +33,9 @@ TEST(ChapterCheck, NamesWhatIsMissing) {
         std::array<int, 2> rounds;
         std::string fault;
     } cases[] = {
-        {3, {1, 12}, "Standard, round 13: 1 rooms of type Fight"}, // always the same one
+        {3, {1, 12}, "Standard, round 13: 1 rooms of type Fight"}, // it would always be the same room
         {5, {1, 39}, "Standard, round 40: 0 rooms of type Boss"},
-        {7, {7, 60}, "Standard, round 6: nobody to fight in fought"}, // an extra room, chosen for the round after it
+        {7, {7, 60}, "Standard, round 6: nobody to fight in fought"}, // an extra room is chosen for the next round
     };
     for (auto& one : cases) {
         std::vector<Room> rooms = Enough();
@@ -45,7 +45,7 @@ TEST(ChapterCheck, NamesWhatIsMissing) {
         EXPECT_EQ(faults[0], one.fault);
     }
     std::vector<Room> rooms = Enough();
-    rooms.erase(rooms.begin() + 2); // whichever round the seed makes a trap
+    rooms.erase(rooms.begin() + 2); // some seeds need a trap room
     EXPECT_FALSE(ChapterCheck::FindProblems(chapter, rooms).empty());
 }
 
@@ -53,7 +53,7 @@ TEST(ChapterCheck, NoCrowdStandsBetweenTheSameWallsTwiceInARow) {
     const auto& chapter = *CConfigGameValues::chapters()[EChapterId::Chapter4];
     const std::map<EAiId, size_t> bats{{EAiId::ZombieBat, 4}}, moreBats{{EAiId::ZombieBat, 5}};
     struct {
-        std::array<int, 2> first, second; // in the room, and in its mirror
+        std::array<int, 2> first, second; // rounds in the room, and in its mirrored copy
         std::map<EAiId, size_t> crowd;
         std::string fault;
     } cases[] = {
@@ -80,7 +80,7 @@ TEST(ChapterCheck, SomebodyElseWaitsBehindABlueDoor) {
     EXPECT_EQ(ChapterCheck::FindProblems(chapter, rooms), std::vector{fault});
 }
 
-// A random place is drawn, and the next hall from there on is entered.
+// The search for a boss room starts at a random index.
 TEST(ChapterCheck, EachBossMayComeFirst) {
     const auto& chapter = *CConfigGameValues::chapters()[EChapterId::Chapter4];
     const EArenaEvent standard = EArenaEvent::Standard;
@@ -88,7 +88,7 @@ TEST(ChapterCheck, EachBossMayComeFirst) {
         return Room{std::move(name), ERoomType::Boss, standard, true, {{{50, 50}, standard}}};
     };
     struct {
-        int place; // of the other hall among ten rooms
+        int place; // index of the other boss room among ten rooms
         std::vector<std::string> faults;
     } cases[] = {
         {4, {}},

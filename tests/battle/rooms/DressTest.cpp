@@ -14,7 +14,7 @@
 #include "tests/content/rooms/CRoomParade.h"
 
 namespace {
-// The rooms of chapter 1 one after the other, a second each, really drawn.
+// Renders the rooms of chapter 1 one after the other, for a second each.
 class RoomDress : public testing::Test {
 protected:
     RoomDress() {
@@ -60,7 +60,7 @@ TEST_F(RoomDress, EachRoomHasItsBorderAndTakesFewCallsToTheGraphicsCard) {
 }
 
 TEST_F(RoomDress, WhatIsMergedLooksLikeItsPartsAndTakesHalfTheCalls) {
-    size_t number = 0; // of a room with three kinds of things
+    size_t number = 0; // a room with three kinds of obstacles
     while (parade->Rooms()[number]->Name() != "Corners")
         number++;
     Pass(static_cast<float>(number) + 0.2f);

@@ -8,7 +8,7 @@
 #include "platform/scene/Transform.h"
 #include "tests/TestWorld.h"
 
-// Where a way goes over this line across the room.
+// The x at which a path crosses this line.
 static float CrossingAt(float z, const std::vector<Vec3>& corners) {
     for (size_t i = 1; i < corners.size(); i++)
         if (corners[i - 1].z <= z && corners[i].z >= z)
@@ -39,7 +39,7 @@ TEST(Ground, WaterStopsFeetButNeitherEyesNorShotsAndIsCrossedByItsBridges) {
     auto rooms = Find::All<CRoomControllerFight>();
     ASSERT_EQ(rooms.size(), 2u);
     constexpr float middleOfBrook = 19, bridge = 8, halfBridge = 2;
-    for (float side : {1.0f, -1.0f}) { // the twin's bridge lies on the other side
+    for (float side : {1.0f, -1.0f}) { // the bridge of the mirrored room is on the other side
         const Vec3 room = rooms[side > 0 ? 0 : 1]->GetTransform().Position();
         std::vector<Vec3> way{room + Vec3{side * 5, 0, 14}};
         ASSERT_TRUE(Navigation::Way(way[0], room + Vec3{side * 5, 0, 24}, Navigation::All, way));

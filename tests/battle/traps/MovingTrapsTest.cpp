@@ -12,7 +12,7 @@
 #include "tests/agents/HeroFixture.h"
 #include "tests/battle/grid/TestCollider.h"
 
-// Whatever listens to the room in one trap.
+// All room listeners of one trap.
 struct Trap {
     explicit Trap(const std::string& name, Vec3 place)
         : object(*Instantiate(Content::Load<SceneObject>("traps/" + name))) {
@@ -48,7 +48,7 @@ TEST(MovingTraps, FollowTheirPaths) {
     };
     auto& pingPong = *winding.Get<CTrapMovingPingPong>();
     pingPong.OnRoomInited();
-    EXPECT_EQ(visits(0.5f), "0"); // sleeps at its first point
+    EXPECT_EQ(visits(0.5f), "0"); // inactive at its first point
     pingPong.OnRoomActivate(true);
     EXPECT_EQ(visits(9.5f), "0121012");
     pingPong.OnRoomActivate(false);
@@ -57,7 +57,7 @@ TEST(MovingTraps, FollowTheirPaths) {
     loop.OnRoomInited();
     loop.OnRoomActivate(true);
     world.Step(0.02f);
-    EXPECT_NEAR(cart.Position().x, 2, 0.1f); // on its way for a second
+    EXPECT_NEAR(cart.Position().x, 2, 0.1f); // one second after the start
     EXPECT_EQ(visits(5.2f), "120120");
 }
 
@@ -104,7 +104,7 @@ TEST_F(MovingTrapsAndHero, LiveWithTheirRoom) {
         trap.Tell(&IRoomListener::OnRoomComplete);
         EXPECT_FALSE(IsHurtWithin(6));
         trap.Activate(false);
-        Put({0, 0, 16}); // it pushed him away
+        Put({0, 0, 16}); // the trap has pushed him away
         trap.Activate(true);
         EXPECT_TRUE(IsHurtWithin(6, 1 / 30.0f));
         trap.Activate(false);
@@ -168,6 +168,6 @@ TEST_F(MovingTrapsAndHero, ABeamWarnsBeforeItReturnsAndEndsAtAnEnemy) {
     EXPECT_GT(dark, 100);
 
     Put({2, 0, 16});
-    Enemy({-1, 0, 16}); // stands between the post and him
+    Enemy({-1, 0, 16}); // between the laser and the hero
     EXPECT_FALSE(IsHurtWithin(5));
 }

@@ -52,7 +52,7 @@ TEST(BattleCamera, ShowsWhoeverComesInWithHisMagazineOnEveryScreen) {
 TEST(BattleCamera, StaysInsideTheRoomsBorder) {
     struct Case {
         ERoomSizeY depth;
-        float nearest, farthest; // of its z, from the room's near edge
+        float nearest, farthest; // z relative to the room's near edge
     };
     for (const Case& one : {Case{ERoomSizeY::_42, 8, 20}, Case{ERoomSizeY::_60, 8, 38}, Case{ERoomSizeY::_30, 8, 8}}) {
         TestWorld world;
