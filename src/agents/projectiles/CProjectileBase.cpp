@@ -74,7 +74,7 @@ void CProjectileBase::InitWithDir(const SShot& shot) {
         trail->Clear();
 }
 
-// Shows the enemy look if it can damage the hero, else the hunter look.
+// Shows the enemy look if it can damage the hero, else the champion look.
 void CProjectileBase::ShowSide() {
     if (!hunterLook || !enemyLook)
         return;
@@ -91,7 +91,7 @@ void CProjectileBase::InitWithTargetPos(const SShot& shot) {
     InitWithDir(level);
 }
 
-// Hits whatever is on the way, but always ends at the full distance, even behind a wall.
+// Hits everything in its path, but always ends at the full distance, even behind a wall.
 void CProjectileBase::SetInitialOffset() {
     Vec3 target = currentPosition + direction * showAfterDistance;
     DoMove(currentPosition, target, Time::SinceLevelLoad());

@@ -223,7 +223,7 @@ void CProjectilesManager::ShowAirSupportMarker(SShot& shot) { ShowMarker(EPoolOt
 
 // --- Flight ---------------------------------------------------------------------------------------------------------
 
-// Backwards: somebody killed during the loop may fire, and new projectiles are appended.
+// Backwards: a fighter killed during the loop may fire, and new projectiles are appended.
 void CProjectilesManager::MoveAll(float deltaTime, float time) {
     for (size_t i = projectiles.size(); i-- > 0;) {
         CProjectileBase* projectile = i < projectiles.size() ? projectiles[i].Get() : nullptr;
