@@ -306,8 +306,8 @@ void CAgentAi::FireMeleeInAngle(CAgentActionFireMeleeAiInAngle& action) {
     CAgent* hero = CurrentBattle::Hero();
     if (!hero)
         return;
-    Vec3 way = CUtils::HorizontalVec3(hero->Position() - action.HitPos);
-    if (Angle(Normalized(way), action.HitDirection) < action.Angle && Length(way) < action.Distance)
+    Vec3 offset = CUtils::HorizontalVec3(hero->Position() - action.HitPos);
+    if (Angle(Normalized(offset), action.HitDirection) < action.Angle && Length(offset) < action.Distance)
         hero->OnMeleeHit(this, action.WeaponId);
 }
 
@@ -315,7 +315,7 @@ void CAgentAi::FireLaser(CAgentActionFireLaserAi& action) {
     auto* weapon = GetWeapon<CConfigEnemyWeapon>(action.WeaponId);
     auto* laser = weapon ? CPoolHolder::Take<CProjectileLaser>(weapon->projectile) : nullptr;
     if (!laser)
-        return Log::Error(Format("{0} has no beam for {1}", Name(), action.WeaponId), this);
+        return Log::Error(Format("{0} has no laser projectile for {1}", Name(), action.WeaponId), this);
     action.SetLaser(laser);
     laser->Init(this, action.Origin, action.Direction, weapon->damage,
                 weapon->staticGeometryCollisionMask | weapon->damageGeometryCollisionMask);
@@ -466,7 +466,7 @@ void CAgentAi::ShowHealthBar(bool state) { CurrentBattle::ShowHealthBar(*this, s
 // --- Components ------------------------------------------------------------------------------------------------------
 
 CAiShootPoint& CAgentAi::GetRangedShootPoint(int index) {
-    Require(!rangedShootPoints.empty(), "Somebody shoots who has no shoot point");
+    Require(!rangedShootPoints.empty(), "This fighter has no shoot point");
     return rangedShootPoints[static_cast<size_t>(std::clamp(index, 0, static_cast<int>(rangedShootPoints.size()) - 1))];
 }
 Vec3 CAgentAi::GetRangedShootPointPosition(int index) {
@@ -525,7 +525,7 @@ void CAgentAi::OnBuild(BuildContext& context) {
         return; // a base template for others
     const CConfigAi* config = pool ? CResources::GetEnemyConfig(static_cast<EAiId>(pool->GetId())) : nullptr;
     if (!config)
-        return context.Error("This fighter needs a CPoolIdEnemies that says who he is", this);
+        return context.Error("This fighter needs a CPoolIdEnemies with a known id", this);
     if (!Get<CEnemyMotorBase>() || !Get<CEnemyCollider>())
         context.Error(Format("{0} needs a motor and a CEnemyCollider", config->id), this);
     auto has = [&](EEnemyStateId slot) {
@@ -533,7 +533,7 @@ void CAgentAi::OnBuild(BuildContext& context) {
         return state && *state;
     };
     if (!has(config->initialState))
-        context.Error(Format("{0} begins with {1}, and has no such state", config->id, config->initialState), this);
+        context.Error(Format("{0} starts with {1}, but has no such state", config->id, config->initialState), this);
 
     std::vector<EEnemyStateId> next;
     for (auto& [slot, record] : config->states) {
@@ -541,12 +541,12 @@ void CAgentAi::OnBuild(BuildContext& context) {
             state->AddNextStates(next);
             state->OnBuild(*this, *config, context);
         } else if (record) {
-            context.Error(Format("{0} of {1} is no state", slot, config->id), this);
+            context.Error(Format("{0} of {1} isn't a state", slot, config->id), this);
         }
     }
     for (EEnemyStateId slot : next)
         if (slot != EEnemyStateId::None && !has(slot))
-            context.Error(Format("{0} goes on to {1}, and has no such state", config->id, slot), this);
+            context.Error(Format("{0} changes to {1}, but has no such state", config->id, slot), this);
     for (const CConfigEnemyWeapon* weapon : config->Carried())
         if (std::string why = Shots::ConfigError(*weapon); !why.empty())
             context.Error(Format("{0} carries {1}: {2}", config->id, weapon->id, why), this);

@@ -59,7 +59,7 @@ public:
         if (!found)
             return nullptr;
         T* wanted = dynamic_cast<T*>(found);
-        Require(wanted, "This weapon is of another kind");
+        Require(wanted, "This weapon has another type");
         return wanted;
     }
     CAiShootPoint& GetRangedShootPoint(int index); // clamped to the last one

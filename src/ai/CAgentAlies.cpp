@@ -138,6 +138,6 @@ void CAgentAlies::BaseFire(CAgentActionFireAi& action, bool canUseBulletPlusOne,
         else if (weapon->projectileType == EProjectileType::Balistic)
             manager->FireProjectileBalistics(shot);
         else
-            throw OutOfRange("projectileType", Format("No companion can fire {0}", weapon->projectileType));
+            throw OutOfRange("projectileType", Format("Companions can't fire {0} projectiles", weapon->projectileType));
     }
 }

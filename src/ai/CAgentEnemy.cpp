@@ -148,9 +148,9 @@ void CAgentEnemy::OnActionHandler(CAgentAction& action) {
 }
 
 void CAgentEnemy::DoCharge(CAgentActionChargeAi& action) {
-    Vec3 way = action.TargetPos - Position();
-    float distance = std::min(action.MaxDistance, Length(way));
-    Motor->DoCharge(Position() + Normalized(Vec3{way.x, 0, way.z}) * distance, action.Duration);
+    Vec3 offset = action.TargetPos - Position();
+    float distance = std::min(action.MaxDistance, Length(offset));
+    Motor->DoCharge(Position() + Normalized(Vec3{offset.x, 0, offset.z}) * distance, action.Duration);
 }
 
 // Runs when the shot is fired, which only happens while the shooter is alive. The closure is small enough to need no
@@ -178,7 +178,7 @@ void CAgentEnemy::DoFire(CAgentActionFireAi& action) {
     auto* manager = CurrentBattle::Projectiles();
     auto* weapon = GetWeapon<CConfigEnemyWeapon>(action.WeaponId);
     if (!weapon)
-        return Log::Error(Format("{0} fires {1}, and doesn't carry it", AiId(), action.WeaponId), this);
+        return Log::Error(Format("{0} fires {1}, but doesn't have this weapon", AiId(), action.WeaponId), this);
     if (!manager)
         return;
     SShot shot = Shots::Of(*weapon, action);
@@ -206,7 +206,7 @@ void CAgentEnemy::DoFire(CAgentActionFireAi& action) {
         shot.projectileSpeed *= slowed;
         return manager->FireProjectileKineticOnPath(std::move(shot));
     default:
-        throw OutOfRange("projectileType", Format("Nobody can fire {0}", weapon->projectileType));
+        throw OutOfRange("projectileType", Format("Enemies can't fire {0} projectiles", weapon->projectileType));
     }
 }
 
@@ -249,5 +249,6 @@ void CAgentEnemy::OnBuild(BuildContext& context) {
         pool && pool->GetId() ? CResources::GetEnemyConfig(static_cast<EAiId>(pool->GetId())) : nullptr;
     for (EAiId id : spawnsAfterDeath)
         if (config && std::ranges::none_of(config->additionEnemiesToPreload, [&](auto& more) { return more.id == id; }))
-            context.Error(Format("{0} comes out of {1}, whose row doesn't preload him", id, config->id), this);
+            context.Error(Format("{0} comes out of {1}, but isn't in its additionEnemiesToPreload", id, config->id),
+                          this);
 }

@@ -49,7 +49,7 @@ void CAiStateBase::OnBuild(const CAgentAi&, const CConfigAi&, BuildContext&) con
 
 CAgent& CAiStateBase::Player() const {
     CAgent* hero = CurrentBattle::Hero();
-    Require(hero, "Nobody to fight against");
+    Require(hero, "There is no hero to fight");
     return *hero;
 }
 

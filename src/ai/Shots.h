@@ -16,9 +16,9 @@ void Order(CAgentAi& shooter, const SAiShot& shot);
 // Fires several shots at once, from half the width on the left to the right. The fan is off-centre by half a step to
 // the left.
 void Fan(CAgentAi& shooter, SAiShot shot, Vec3 middle, float width, int count);
-// For `onDestroy`: fires further shots from where a projectile ended. `way` is the direction in which it flew. Nothing
-// happens if the shooter is dead by then.
-std::function<void(IProjectile&)> Burst(CAgentAi& shooter, std::function<void(Vec3 place, Vec3 way)> others);
+// For `onDestroy`: fires further shots from where a projectile ended. `direction` is the direction in which it flew.
+// Nothing happens if the shooter is dead by then.
+std::function<void(IProjectile&)> Burst(CAgentAi& shooter, std::function<void(Vec3 place, Vec3 direction)> others);
 
 // An explosion without a projectile.
 struct SAiExplosion {
@@ -28,7 +28,7 @@ struct SAiExplosion {
     float cameraShakeRadius = 0, cameraShakeForce = 0, cameraShakeDuration = 0;
     LayerMask hurts = {};
 };
-void Explode(CAgentAi& shooter, const SAiExplosion& blast);
+void Explode(CAgentAi& shooter, const SAiExplosion& data);
 
 // Why this weapon can't be fired; empty if it can. For the content check.
 std::string ConfigError(const CConfigEnemyWeapon& weapon);

@@ -83,13 +83,13 @@ void CGameController::Init() {
         abilityGenerator->Init(*PlayerInfo);
         LevelController->Init();
         InitBattle();
-    } catch (const std::exception& fault) {
+    } catch (const std::exception& error) {
         if (PlayerInfo && PlayerInfo->IsLoadedFromSave()) { // or it would fail at every start
-            CSaveGameHandler::Quarantine(CSaveGameHandler::runName, fault.what());
+            CSaveGameHandler::Quarantine(CSaveGameHandler::runName, error.what());
             SwitchOff();
             return BattleHost().LoadMainMenu(nullptr);
         }
-        BattleHost().ShowError(fault);
+        BattleHost().ShowError(error);
         SwitchOff();
         throw;
     }
@@ -109,7 +109,7 @@ void CGameController::FindManagers() {
     ProjectilesManager = Get<CProjectilesManager>();
     EnemyManager = Get<CEnemyManager>();
     CollisionsDetector = Get<CCollisionsDetector>();
-    Require(LevelController.Get(), "A battle needs a chapter");
+    Require(LevelController.Get(), "A battle needs a CLevelController");
     LevelController->OnRoomChanged.AddListener(Bind<&CGameController::OnRoomChanged>(this));
 }
 
@@ -133,7 +133,7 @@ void CGameController::InitRun() {
             equipped.SetInitialPlayerInfo(saved->Loadout().Clone());
             equipped.TryCrateNewPlayerInfo();
         } else if (CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName)) {
-            Log::Warning("The saved run cannot go on here");
+            Log::Warning("The saved run can't be resumed here");
             ClearSave();
             if (!loadout || loadout->chapter != chapter)
                 return; // a new run is impossible as well: return to the menus

@@ -136,7 +136,7 @@ void CLevelController::InitRooms() {
 
 void CLevelController::SpawnPlayer() {
     CPlayer* player = Instantiate(Game().PlayerTemplate());
-    Require(player, "There is no template of the hero");
+    Require(player, "The hero has no template");
     player->Init();
     player->DoSpawn({}, Quat(), Run().Health());
 }
@@ -171,7 +171,7 @@ void CLevelController::DoEnterGame() {
         room = GetNextRoom(ERoomType::Start, ArenaEvent(), false);
         run.SetNextRoomIndex(run.SavedRoomIndex());
     }
-    Require(room, "The chapter has no room to begin in");
+    Require(room, "The chapter has no start room");
     SetNewRoom(room, run.IsLoadedFromSave(), true);
 }
 
@@ -182,7 +182,7 @@ void CLevelController::RestoreRun() {
     const bool isOwed = run.IsRoomRewardPending();
     run.SetNextRoomIndex(run.ResumedRoomIndex());
     CRoomControllerBase* room = GetNextRoom(ERoomType::None, ArenaEvent(), true);
-    Require(room, "The chapter has no room to come back to");
+    Require(room, "The chapter has no room for the resumed run");
     SetNewRoom(room, true, true);
     if (isOwed)
         OnRoomCompletedEvent.Invoke(room, false);

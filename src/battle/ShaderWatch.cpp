@@ -18,7 +18,7 @@ static bool IsFight() {
 [[maybe_unused]] static const bool isWatched = [] {
     ShaderSet::OnMade().Add(Bind(nullptr, [](ShaderUse use, const std::string& line) {
         if (IsFight())
-            Log::Error(Format("A shader was made in the middle of a fight: \"{0}\" for {1}", line, use));
+            Log::Error(Format("A shader was compiled during a fight: \"{0}\" for {1}", line, use));
     }));
     return true;
 }();

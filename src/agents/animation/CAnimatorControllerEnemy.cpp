@@ -90,13 +90,13 @@ float CAnimatorControllerEnemy::RotationSmoothTime() const {
 
 Vec3 CAnimatorControllerEnemy::GetTargetDir() const {
     if (lookAtAction) {
-        Vec3 way = Normalized(lookAtAction->TargetPos - controlledTransform->Position());
-        return {way.x, 0, way.z};
+        Vec3 direction = Normalized(lookAtAction->TargetPos - controlledTransform->Position());
+        return {direction.x, 0, direction.z};
     }
     if (!motor || (!moveAction && !chaseAction && !chargeAction))
         return ForwardDir();
-    Vec3 way = Normalized(motor->Velocity());
-    return SqrLength(way) > 0.1f ? Vec3{way.x, 0, way.z} : ForwardDir();
+    Vec3 direction = Normalized(motor->Velocity());
+    return SqrLength(direction) > 0.1f ? Vec3{direction.x, 0, direction.z} : ForwardDir();
 }
 
 // During a jump the body follows an arc above the path on the ground.

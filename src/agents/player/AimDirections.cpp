@@ -19,6 +19,6 @@ std::vector<Vec3> AimDirections::Ring(int count) {
 
 Vec3 AimDirections::AtNearest(const CAgent& fighter) {
     CAgentEnemy* enemy = CEnemyTargetSensor::GetClosestVisibleEnemy(fighter.Position(), {}, &fighter, true);
-    Vec3 way = enemy ? enemy->Position() - fighter.Position() : fighter.GetTransform().Forward();
-    return Normalized(Vec3{way.x, 0, way.z});
+    Vec3 offset = enemy ? enemy->Position() - fighter.Position() : fighter.GetTransform().Forward();
+    return Normalized(Vec3{offset.x, 0, offset.z});
 }

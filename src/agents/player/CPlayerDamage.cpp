@@ -167,14 +167,14 @@ bool CPlayer::TryInstaKill(const CAgent* victim) {
 // `extraChance` is added to the hero's critical chance; none: the hit can't be critical.
 CAgent::SProjectileHitInfo CPlayer::RollDamage(std::optional<float> extraChance, float factor, float base) {
     CPlayerInfo& run = Run();
-    HeroRules::SHeroHit blow{.base = base,
-                             .rage = GetDamageRageBonus(),
-                             .factor = factor,
-                             .criticalBonus = run.GetSpecialBonuss(EItemSpecialBonus::CriticalDamage, 0)};
+    HeroRules::SHeroHit hit{.base = base,
+                            .rage = GetDamageRageBonus(),
+                            .factor = factor,
+                            .criticalBonus = run.GetSpecialBonuss(EItemSpecialBonus::CriticalDamage, 0)};
     if (extraChance)
-        blow.isCritical = critRandom.Check(run.GetSpecialBonuss(EItemSpecialBonus::CriticalChance, 0) + *extraChance +
-                                           run.CriticalChance);
-    return {HeroRules::Damage(blow), blow.isCritical, false};
+        hit.isCritical = critRandom.Check(run.GetSpecialBonuss(EItemSpecialBonus::CriticalChance, 0) + *extraChance +
+                                          run.CriticalChance);
+    return {HeroRules::Damage(hit), hit.isCritical, false};
 }
 
 CAgent::SProjectileHitInfo CPlayer::GetPlainDamage() { return RollDamage(0, 1, Run().Damage); }

@@ -23,6 +23,6 @@ HeroRules::SHealing HeroRules::Heal(int amount, float health, float maxHealth, i
     return healing;
 }
 
-float HeroRules::Damage(const SHeroHit& blow) {
-    return (blow.isCritical ? blow.criticalBonus + 2 : 1) * blow.rage * blow.factor * blow.base;
+float HeroRules::Damage(const SHeroHit& hit) {
+    return (hit.isCritical ? hit.criticalBonus + 2 : 1) * hit.rage * hit.factor * hit.base;
 }

@@ -20,5 +20,5 @@ struct SHeroHit {
     bool isCritical = false;
     float criticalBonus = 0; // added to the factor 2
 };
-float Damage(const SHeroHit& blow);
+float Damage(const SHeroHit& hit);
 } // namespace HeroRules

@@ -211,10 +211,10 @@ void CProjectileBase::OnProjectileDestroy(bool forceKill) {
 void CProjectileBase::TryExplode() {
     if (explosion.explosionId == EExplosionId::None)
         return;
-    if (auto* blast = CPoolHolder::Take<CExplosion>(explosion.explosionId))
-        blast->Explode(currentPosition, {0, 1, 0}, owner.Get(), damage, explosion.explosionRadius,
-                       explosion.explosionImpactForce, explosion.cameraShakeExplosionRadius,
-                       explosion.cameraShakeExplosionForce, explosion.cameraShakeExplosionDuration, damageLayerMask);
+    if (auto* spawned = CPoolHolder::Take<CExplosion>(explosion.explosionId))
+        spawned->Explode(currentPosition, {0, 1, 0}, owner.Get(), damage, explosion.explosionRadius,
+                         explosion.explosionImpactForce, explosion.cameraShakeExplosionRadius,
+                         explosion.cameraShakeExplosionForce, explosion.cameraShakeExplosionDuration, damageLayerMask);
 }
 
 void CProjectileBase::DestroyAfterRoomEnds() {

@@ -63,11 +63,12 @@ EExplosionId CBoomerang::GetExplosionId() const {
 }
 
 void CBoomerang::DealDamage() {
-    auto* blast = player ? CPoolHolder::Take<CExplosion>(GetExplosionId()) : nullptr;
-    if (!blast)
+    auto* explosion = player ? CPoolHolder::Take<CExplosion>(GetExplosionId()) : nullptr;
+    if (!explosion)
         return;
     float damage = GetExplosionId() == EExplosionId::Boomerang ? 0 : damageShare * player->Damage();
-    blast->Explode(GetTransform().Position(), {0, 1, 0}, player.Get(), damage, DAMAGE_RADIUS, 1, 0, 0, 0, damageMask);
+    explosion->Explode(GetTransform().Position(), {0, 1, 0}, player.Get(), damage, DAMAGE_RADIUS, 1, 0, 0, 0,
+                       damageMask);
 }
 
 void CBoomerang::UpdateState() {

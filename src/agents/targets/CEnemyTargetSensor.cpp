@@ -48,9 +48,9 @@ static bool HoldsEye(const CAgentEnemy& enemy, Vec3 eye) {
 }
 
 bool CEnemyTargetSensor::IsVisible(Vec3 from, const CAgentEnemy& enemy) {
-    Vec3 eye = from + Vec3{0, 0.5f, 0}, way = enemy.CenterPoint() - eye;
+    Vec3 eye = from + Vec3{0, 0.5f, 0}, offset = enemy.CenterPoint() - eye;
     LayerMask layers = CObjectLayerMask::Enemies() | CObjectLayerMask::StaticGeometry();
-    std::optional<RayHit> hit = Physics::Ray(eye, Normalized(way), Length(way) + 1, layers);
+    std::optional<RayHit> hit = Physics::Ray(eye, Normalized(offset), Length(offset) + 1, layers);
     CHitzone* met = hit ? CHitzone::Of(*hit->collider) : nullptr;
     return (met && dynamic_cast<CAgent*>(met->HitZoneOwner())) || HoldsEye(enemy, eye);
 }

@@ -27,7 +27,7 @@ constexpr float rises = 2, between = 3, warns = 2.1f, fades = 0.5f;
 void CBossTentacleMelee::OnPoolInit() {
     anim = InChildren<Animator>(true);
     owner = InParents<CAgentEnemy>(true);
-    Require(owner.Get(), "An arm without a kraken");
+    Require(owner.Get(), "The arm must be a child of the kraken");
     owner->OnHealthPercentageChange().Add(Bind<&CBossTentacleMelee::OwnerOnOnHealthPercentageChange>(this));
     owner->AgentActionHandler.OnAgentAction.Add(Bind<&CBossTentacleMelee::AgentActionHandlerOnOnAgentAction>(this));
 }
@@ -79,10 +79,10 @@ void CBossTentacleMelee::TryAttack() {
     nextPossibleAttackTime = now + between;
     anim->SetTrigger(Hash("PlayAttack"));
     CSoundEngine::PlaySound(AiSounds::attack, &owner->GetObject());
-    Vec3 way = Normalized(CUtils::HorizontalVec3(hero->Position() - modelRoot->Position()));
-    targetRotation = LookRotation(way);
+    Vec3 direction = Normalized(CUtils::HorizontalVec3(hero->Position() - modelRoot->Position()));
+    targetRotation = LookRotation(direction);
     damageHighlightQuad->GetObject().SetActive(true);
-    damageHighlightQuad->GetTransform().SetForward(way);
+    damageHighlightQuad->GetTransform().SetForward(direction);
     damageHighlightQuad->Play("TentaclePredictionIN");
     StopRoutines();
     StartRoutine(PlayFadeOut(warns));

@@ -12,10 +12,10 @@ END
 // Never throws balloons twice in a row.
 void CEnemyStateBossClown::OnStateStart() {
     CEnemyStateWithTimer::OnStateStart();
-    float drawn = Random::Value();
-    if (drawn <= 0.33f)
+    float roll = Random::Value();
+    if (roll <= 0.33f)
         return GoToState(EEnemyStateId::BlindMove);
-    if (drawn <= 0.77f && lastState == EClownState::BallsAttack) {
+    if (roll <= 0.77f && lastState == EClownState::BallsAttack) {
         state = EClownState::BalloonsAttack;
         attackTime = BALLOONS_ATTACK_FIRE_TIME;
         endTime = BALLOONS_ATTACK_DURATION;

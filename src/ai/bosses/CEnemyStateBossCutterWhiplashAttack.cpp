@@ -38,7 +38,7 @@ void CEnemyStateBossCutterWhiplashAttack::OnStateUpdate(int frame) {
     case EWhiplashState::None:
         break;
     }
-    throw OutOfRange("state", "The whiplash does nothing");
+    throw OutOfRange("state", "Unknown attack of the whiplash");
 }
 
 void CEnemyStateBossCutterWhiplashAttack::OnStateEnd() {

@@ -78,7 +78,7 @@ void CEnemyStateBossDevil::OnStateUpdate(int frame) {
     case EDevilState::None:
         break;
     }
-    throw OutOfRange("state", "The devil does nothing");
+    throw OutOfRange("state", "Unknown attack of the devil");
 }
 
 // If the state is interrupted while the boss is invisible, show it again.
@@ -106,7 +106,7 @@ void CEnemyStateBossDevil::SetHere(bool isHere) {
 
 bool CEnemyStateBossDevil::IsTeleportPositionValid(Vec3 position) {
     const CRoomGrid* room = CurrentBattle::Grid();
-    Require(room, "The devil fights outside of a room");
+    Require(room, "A boss needs a room");
     Vec3 low = room->LeftBottomPosition(), high = room->RightTopPosition();
     return position.x > low.x && position.x < high.x && position.z > low.z && position.z < high.z;
 }
@@ -216,13 +216,13 @@ void CEnemyStateBossDevil::OnFireballDestroy(Vec3 place) const {
     Vec3 hero = Player().CenterPoint();
     if (CUtils::HorizontalDistance(place, hero) < hits)
         return;
-    Vec3 way = Normalized(CUtils::HorizontalVec3(hero - place));
+    Vec3 direction = Normalized(CUtils::HorizontalVec3(hero - place));
     Shots::Fan(*owner,
                {.weapon = EEnemyWeapon::BossDevilExplodedFireball,
-                .origin = Vec3{place.x, 1, place.z} + way * 0.2f,
+                .origin = Vec3{place.x, 1, place.z} + direction * 0.2f,
                 .target = {hero.x, 1, hero.z},
                 .hiddenDistance = 1},
-               way, fireballSegmentAngle, explodedFireballsCount);
+               direction, fireballSegmentAngle, explodedFireballsCount);
 }
 
 // --- Jets of fire ---------------------------------------------------------------------------------------------------

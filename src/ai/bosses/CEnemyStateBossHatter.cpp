@@ -72,7 +72,7 @@ void CEnemyStateBossHatter::Init(CAgentAi* newOwner) {
 
 CAgentEnemyHatter& CEnemyStateBossHatter::Hatter() const {
     auto* hatter = dynamic_cast<CAgentEnemyHatter*>(owner.Get());
-    Require(hatter, "Only the hatter can do his tricks");
+    Require(hatter, "This state needs a CAgentEnemyHatter");
     return *hatter;
 }
 
@@ -182,10 +182,10 @@ void CEnemyStateBossHatter::UpdateLevelSwitch(bool isPurple) {
 }
 
 void CEnemyStateBossHatter::StartAttackOfLevel() {
-    auto drawn = [] { return AttackList::Roll({0.5f}); };
+    auto roll = [] { return AttackList::Roll({0.5f}); };
     auto next = [&](const auto& list, int32_t& index) {
         using E = std::decay_t<decltype(list.front())>;
-        return static_cast<int>(AttackList::Next(list, index, [&] { return static_cast<E>(drawn()); }));
+        return static_cast<int>(AttackList::Next(list, index, [&] { return static_cast<E>(roll()); }));
     };
     switch (levelState) {
     case EHatterLevelState::Black:
@@ -197,7 +197,7 @@ void CEnemyStateBossHatter::StartAttackOfLevel() {
     case EHatterLevelState::None:
         break;
     }
-    throw OutOfRange("levelState", "The hatter has no mood");
+    throw OutOfRange("levelState", "Unknown phase of the hatter");
 }
 
 void CEnemyStateBossHatter::OnStateUpdate(int frame) {
@@ -242,7 +242,7 @@ void CEnemyStateBossHatter::OnStateUpdate(int frame) {
     case EHatterAttackState::None:
         break;
     }
-    throw OutOfRange("attackState", "The hatter does nothing");
+    throw OutOfRange("attackState", "Unknown attack of the hatter");
 }
 
 // --- Black: damaging band --------------------------------------------------------------------------------------------
@@ -253,7 +253,7 @@ void CEnemyStateBossHatter::PrepareChessPattern() {
 }
 
 void CEnemyStateBossHatter::StartChessPattern() {
-    Require(!chessPatterns.empty(), "The hatter has no bands");
+    Require(!chessPatterns.empty(), "The hatter has no damaging bands");
     CBossPattern& band = *chessPatterns[static_cast<size_t>(Random::Range(0, static_cast<int>(chessPatterns.size())))];
     Begin(EHatterAttackState::ChessPatternAttack, band.Duration(), "ChessPatternAttack");
     TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
@@ -367,11 +367,11 @@ void CEnemyStateBossHatter::FireTornadoes() {
         Vec3 origin = StrikePosition();
         origin.z = owner->GetRangedShootPointPosition(3).z;
         Vec2 beside = Random::InDisc();
-        Vec3 way = Vec3{0, 0, -1} + Vec3{beside.x, 0, beside.y} * tornadoSpread;
+        Vec3 offset = Vec3{0, 0, -1} + Vec3{beside.x, 0, beside.y} * tornadoSpread;
         Fire({.weapon = EEnemyWeapon::BossHatterTornado,
-              .direction = Normalized(way),
+              .direction = Normalized(offset),
               .origin = origin,
-              .target = origin + way,
+              .target = origin + offset,
               .hiddenDistance = 2,
               .sound = AiSounds::great,
               .shootPoint = 2});
@@ -496,7 +496,7 @@ void CEnemyStateBossHatter::UpdateDice() {
 
 void CEnemyStateBossHatter::SpawnDice() {
     attacked = true;
-    Require(!diceSpawns.empty(), "Nobody comes out of the hatter's dice");
+    Require(!diceSpawns.empty(), "The hatter's dice contain no enemies");
     const std::vector<EAiId>& ids = diceSpawns[diceSpawnIndex].enemies;
     for (size_t i = 0; i < DICE_SPAWNS.size(); i++)
         BossSummons::Spawn(ids.at(i), DICE_SPAWNS[i], BossSummons::RotationTo(DICE_SPAWNS[i], Player().Position()),

@@ -48,7 +48,7 @@ void CEnemyStateBossKraken::OnStateUpdate(int frame) {
     case EKrakenState::None:
         break;
     }
-    throw OutOfRange("state", "The kraken does nothing");
+    throw OutOfRange("state", "Unknown attack of the kraken");
 }
 
 // The band continues without the boss.
@@ -64,7 +64,7 @@ void CEnemyStateBossKraken::OnStateEnd() {
 
 void CEnemyStateBossKraken::FirePattern() {
     auto* weapon = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossKrakenPattern);
-    Require(weapon && !patterns.empty(), "The kraken has no bands");
+    Require(weapon && !patterns.empty(), "The kraken has no damaging bands");
     CBossPattern& band = *Random::Pick(patterns);
     auto [leftBottom, rightTop] = BossFloor::VisibleArea();
     band.Init(weapon->damage, leftBottom, rightTop, owner->Position() + Vec3{0, 0, 2});

@@ -68,7 +68,7 @@ void CEnemyStateBossMech::OnStateUpdate(int frame) {
     case EMechState::None:
         break;
     }
-    throw OutOfRange("state", "The mech does nothing");
+    throw OutOfRange("state", "Unknown attack of the mech");
 }
 
 void CEnemyStateBossMech::UpdateSeries(int fired, int count, const char* end, void (CEnemyStateBossMech::*fire)()) {
@@ -107,9 +107,9 @@ void CEnemyStateBossMech::FireMissile() {
 }
 
 void CEnemyStateBossMech::OnMissileDestroy(Vec3 place) const {
-    for (int way = 1; way <= 4; way++)
+    for (int offset = 1; offset <= 4; offset++)
         Fire({.weapon = EEnemyWeapon::BossMechRocketShrapnel,
-              .direction = Aiming::Ring({0, 0, 1}, way, 4),
+              .direction = Aiming::Ring({0, 0, 1}, offset, 4),
               .origin = place + Vec3{0, 1, 0}});
 }
 

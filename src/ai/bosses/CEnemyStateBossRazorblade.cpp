@@ -75,7 +75,7 @@ void CEnemyStateBossRazorblade::OnStateUpdate(int frame) {
     case ERazorbladeState::None:
         break;
     }
-    throw OutOfRange("state", "The razorblade does nothing");
+    throw OutOfRange("state", "Unknown attack of the razorblade");
 }
 
 void CEnemyStateBossRazorblade::OnStateEnd() {
@@ -96,13 +96,13 @@ void CEnemyStateBossRazorblade::PrepareDash() {
 // Up to the next wall behind the hero.
 void CEnemyStateBossRazorblade::StartDash() {
     constexpr float farthest = 100;
-    Vec3 from = owner->CenterPoint(), way = Normalized(Player().CenterPoint() - from);
-    std::optional<RayHit> wall = Physics::Ray(from, way, farthest, CObjectLayerMask::StaticGeometry());
+    Vec3 from = owner->CenterPoint(), direction = Normalized(Player().CenterPoint() - from);
+    std::optional<RayHit> wall = Physics::Ray(from, direction, farthest, CObjectLayerMask::StaticGeometry());
     Vec3 target = wall ? wall->point : Player().CenterPoint();
     Begin(ERazorbladeState::DashAttack, Distance(target, from) / dashSpeed, "DashAttack");
     fireTime = DASH_ATTACK_FIRE_TIME;
     throwAnim = false;
-    LookAt(target + way * 10, 0.2f);
+    LookAt(target + direction * 10, 0.2f);
     StartAction(CAgentActionChargeAi::Get(owner.Get(), target, attackDuration, std::numeric_limits<float>::max()));
 }
 

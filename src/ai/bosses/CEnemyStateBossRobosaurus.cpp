@@ -56,7 +56,7 @@ void CEnemyStateBossRobosaurus::OnStateStart() {
     case EAttackType::None:
         break;
     }
-    throw OutOfRange("attackType", "The robosaurus does nothing");
+    throw OutOfRange("attackType", "Unknown attack of the robosaurus");
 }
 
 void CEnemyStateBossRobosaurus::StartAttack(const char* anim, float duration, uint32_t sound) {
@@ -78,7 +78,7 @@ void CEnemyStateBossRobosaurus::OnStateUpdate(int frame) {
     case EAttackType::None:
         break;
     }
-    throw OutOfRange("attackType", "The robosaurus does nothing");
+    throw OutOfRange("attackType", "Unknown attack of the robosaurus");
 }
 
 void CEnemyStateBossRobosaurus::CheckEnd() {

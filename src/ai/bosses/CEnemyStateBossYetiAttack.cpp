@@ -22,12 +22,12 @@ constexpr float leapsFrom = 15;
 CEnemyStateBossYetiAttack::EYetiState CEnemyStateBossYetiAttack::GetState() const {
     bool isFar = Distance(owner->Position(), Player().Position()) >= leapsFrom;
     while (true) {
-        float drawn = Random::Value();
-        if (drawn < 0.25f)
+        float roll = Random::Value();
+        if (roll < 0.25f)
             return EYetiState::Clamp;
-        if (drawn < 0.5f)
+        if (roll < 0.5f)
             return EYetiState::Spikes;
-        if (drawn < 0.75f)
+        if (roll < 0.75f)
             return EYetiState::IceThorns;
         if (isFar)
             return EYetiState::Jump;
@@ -59,7 +59,7 @@ void CEnemyStateBossYetiAttack::StartAttack() {
     case EYetiState::None:
         break;
     }
-    throw OutOfRange("state", "The yeti does nothing");
+    throw OutOfRange("state", "Unknown attack of the yeti");
 }
 
 void CEnemyStateBossYetiAttack::OnStateUpdate(int frame) {
@@ -76,7 +76,7 @@ void CEnemyStateBossYetiAttack::OnStateUpdate(int frame) {
     case EYetiState::None:
         break;
     }
-    throw OutOfRange("state", "The yeti does nothing");
+    throw OutOfRange("state", "Unknown attack of the yeti");
 }
 
 // --- Falling ice -----------------------------------------------------------------------------------------------------

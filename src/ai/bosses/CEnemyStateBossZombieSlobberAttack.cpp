@@ -49,7 +49,7 @@ void CEnemyStateBossZombieSlobberAttack::StartAttack() {
     case ESlobberState::None:
         break;
     }
-    throw OutOfRange("state", "The slobber does nothing");
+    throw OutOfRange("state", "Unknown attack of the slobber");
 }
 
 void CEnemyStateBossZombieSlobberAttack::OnStateUpdate(int frame) {
@@ -64,7 +64,7 @@ void CEnemyStateBossZombieSlobberAttack::OnStateUpdate(int frame) {
     case ESlobberState::None:
         break;
     }
-    throw OutOfRange("state", "The slobber does nothing");
+    throw OutOfRange("state", "Unknown attack of the slobber");
 }
 
 // The last update may still have to attack, because a long frame delayed it.

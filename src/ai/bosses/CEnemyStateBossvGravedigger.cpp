@@ -17,10 +17,10 @@ END
 
 // Never runs or summons twice in a row, and summons nothing while other enemies are alive.
 CEnemyStateBossvGravedigger::EGravediggerState CEnemyStateBossvGravedigger::GetSubState() const {
-    float drawn = Random::Value();
-    if (drawn < 0.33f && lastState != EGravediggerState::Run)
+    float roll = Random::Value();
+    if (roll < 0.33f && lastState != EGravediggerState::Run)
         return EGravediggerState::Run;
-    if (drawn < 0.66f && CurrentBattle::Enemies()->enemies.size() <= 1 && lastState != EGravediggerState::Spawn)
+    if (roll < 0.66f && CurrentBattle::Enemies()->enemies.size() <= 1 && lastState != EGravediggerState::Spawn)
         return EGravediggerState::Spawn;
     return EGravediggerState::Fire;
 }

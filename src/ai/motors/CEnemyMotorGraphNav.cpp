@@ -118,10 +118,10 @@ void CEnemyMotorGraphNav::StopCharge() {
     navAgent->SetVelocity({});
 }
 Routine CEnemyMotorGraphNav::Charge(Vec3 chargeTarget, float duration) {
-    Vec3 way = chargeTarget - Position();
+    Vec3 offset = chargeTarget - Position();
     for (float time = 0; time < duration;) {
         time += Time::Delta();
-        navAgent->SetVelocity(way / duration);
+        navAgent->SetVelocity(offset / duration);
         co_await NextFrame();
     }
 }

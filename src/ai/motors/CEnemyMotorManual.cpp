@@ -36,9 +36,9 @@ void CEnemyMotorManual::Move() {
     if (!charController || !charController->IsEnabled() || charge.IsRunning())
         return;
     float dt = Time::Delta();
-    Vec3 way = CUtils::HorizontalVec3(targetPos - currentPos);
-    float step = std::min(dt * moveSpeed, Length(way));
-    lastVelocity = Normalized(way) * step;
+    Vec3 offset = CUtils::HorizontalVec3(targetPos - currentPos);
+    float step = std::min(dt * moveSpeed, Length(offset));
+    lastVelocity = Normalized(offset) * step;
 
     Vec3 base = lastVelocity * SpeedMod();
     // A sidestep changes the direction, but never makes the movement longer.
@@ -96,8 +96,8 @@ void CEnemyMotorManual::Teleport(Vec3 position, Quat rotation) {
 
 float CEnemyMotorManual::GetRemainingDistance() const { return std::sqrt(GetRemainingDistanceSqrt()); }
 float CEnemyMotorManual::GetRemainingDistanceSqrt() const {
-    Vec3 way = CUtils::HorizontalVec3(targetPos - currentPos);
-    return Dot(way, way);
+    Vec3 offset = CUtils::HorizontalVec3(targetPos - currentPos);
+    return Dot(offset, offset);
 }
 bool CEnemyMotorManual::IsInTargetDestination() const {
     return CanMove() && GetRemainingDistanceSqrt() < stoppingDistanceSqrt;
@@ -117,8 +117,8 @@ void CEnemyMotorManual::StopCharge() {
         StopRoutine(charge);
 }
 Routine CEnemyMotorManual::Charge(Vec3 target, float duration) {
-    Vec3 way = target - Position();
-    Vec3 velocity = duration > 0 ? Normalized(CUtils::HorizontalVec3(way)) * (Length(way) / duration) : Vec3{};
+    Vec3 offset = target - Position();
+    Vec3 velocity = duration > 0 ? Normalized(CUtils::HorizontalVec3(offset)) * (Length(offset) / duration) : Vec3{};
     for (float time = 0; time < duration;) {
         time += Time::Delta();
         lastVelocity = velocity * Time::Delta(); // the fighter faces the direction of its charge

@@ -50,8 +50,8 @@ std::optional<Vec3> CAliesStateFollowPlayer::GetPointAround(Vec3 point) const {
     uint32_t areas = feet ? feet->Areas() : Navigation::All;
     float radius = radiusAroundPlayer.Value();
     Vec2 beside = Random::InDisc();
-    Vec3 way = Normalized(Vec3{beside.x, 0, beside.y}) * radius;
-    std::optional<Vec3> ground = Navigation::Nearest(point + way, anywhere, areas);
+    Vec3 offset = Normalized(Vec3{beside.x, 0, beside.y}) * radius;
+    std::optional<Vec3> ground = Navigation::Nearest(point + offset, anywhere, areas);
     if (!ground || !Navigation::Way(point, *ground, areas, corners) || corners.empty())
         return {};
     float walked = 0;

@@ -42,8 +42,8 @@ bool CEnemyStateBlindMove::HasRunIntoPlayer() const {
 }
 
 bool CEnemyStateBlindMove::NoticesPlayer() const {
-    Vec3 way = Player().Position() - owner->Position();
-    return playerDetectRadius > 0 && Dot(way, way) < playerDetectRadiusSqrt &&
+    Vec3 offset = Player().Position() - owner->Position();
+    return playerDetectRadius > 0 && Dot(offset, offset) < playerDetectRadiusSqrt &&
            !Physics::IsBlocked(owner->CenterPoint(), Player().CenterPoint(), CObjectLayerMask::StaticGeometry());
 }
 

@@ -19,11 +19,11 @@ void CEnemyStateChargeAttack::OnStateStart() {
     LookAt(hero, std::min(duration * 0.2f, 0.15f));
     anim->SetSuccess();
 
-    Vec3 way = hero - owner->Position();
-    if (Length(way) > maxChargeLength)
-        way = Normalized(way) * maxChargeLength;
+    Vec3 offset = hero - owner->Position();
+    if (Length(offset) > maxChargeLength)
+        offset = Normalized(offset) * maxChargeLength;
     // Never backwards.
-    chargeTargetPos = owner->Position() + way - Normalized(way) * std::min(targetPosOffset, Length(way));
+    chargeTargetPos = owner->Position() + offset - Normalized(offset) * std::min(targetPosOffset, Length(offset));
     attacked = started = attackEndPlayed = false;
 }
 

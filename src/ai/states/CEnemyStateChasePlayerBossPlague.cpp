@@ -21,10 +21,10 @@ void CEnemyStateChasePlayerBossPlague::OnStateStart() {
 void CEnemyStateChasePlayerBossPlague::OnStateUpdate(int frame) {
     if (stateTime <= goNextStateTime)
         return CEnemyStateChasePlayer::OnStateUpdate(frame);
-    float drawn = Random::Value();
-    GoToState(drawn < 0.33f   ? EEnemyStateId::SpecialAttack
-              : drawn < 0.66f ? EEnemyStateId::RangedAttack
-                              : EEnemyStateId::ChasePlayer);
+    float roll = Random::Value();
+    GoToState(roll < 0.33f   ? EEnemyStateId::SpecialAttack
+              : roll < 0.66f ? EEnemyStateId::RangedAttack
+                             : EEnemyStateId::ChasePlayer);
 }
 
 void CEnemyStateChasePlayerBossPlague::OnStateEnd() {

@@ -14,7 +14,7 @@ END
 void CEnemyStateRandomMoveInMiddleInLinesGraveDigger::Init(CAgentAi* newOwner) {
     CEnemyStateRandomMove::Init(newOwner);
     gravediggerPath = owner->Get<CEnemyBossGravediggerPath>();
-    Require(gravediggerPath.Get(), "Only the gravedigger leaves a trail");
+    Require(gravediggerPath.Get(), "This enemy has no CEnemyBossGravediggerPath");
     owner->AgentActionHandler.OnAgentAction.Add(
         Bind<&CEnemyStateRandomMoveInMiddleInLinesGraveDigger::OnAgentAction>(this));
 }

@@ -61,7 +61,7 @@ void CEnemyStateRangedAttackMultipleTimesWithPrepare::GoOnShooting() {
 void CEnemyStateRangedAttackMultipleTimesWithPrepare::DoFire() {
     fired = true;
     const CConfigEnemyWeaponBase* gun = CResources::GetEnemyWeaponConfig(data.weapon);
-    Require(gun, "Nobody knows this weapon");
+    Require(gun, "Unknown weapon");
     Vec3 origin = owner->GetRangedShootPointPosition(data.shootPointIndex), target = Player().Position();
     Vec2 beside = Random::InDisc() * gun->fireSpread;
     Fire({.weapon = data.weapon,

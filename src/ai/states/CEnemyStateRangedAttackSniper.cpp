@@ -102,9 +102,9 @@ void CEnemyStateRangedAttackSniper::OnBuild(const CAgentAi& body, const CConfigA
                                             BuildContext& context) const {
     auto* gun = dynamic_cast<CConfigEnemyWeapon*>(CResources::GetEnemyWeaponConfig(weapon));
     if (gun && gun->projectileBouncesCount != bouncesCount)
-        context.Error(
-            Format("{0}'s line bounces {1} times, his shot {2}", config.id, bouncesCount, gun->projectileBouncesCount),
-            &body);
+        context.Error(Format("the line of {0} bounces {1} times, its shot {2} times", config.id, bouncesCount,
+                             gun->projectileBouncesCount),
+                      &body);
     if (body.ShootPointCount() <= rayAngles.size())
-        context.Error(Format("{0} needs a shoot point more than he has lines", config.id), &body);
+        context.Error(Format("{0} needs one shoot point more than lines", config.id), &body);
 }

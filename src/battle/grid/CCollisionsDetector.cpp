@@ -74,11 +74,11 @@ void CCollisionsDetector::Search(const Registered& searching, CRoomGrid& grid) {
         for (IIHaveCollider* found : tempDistanceNodes[static_cast<size_t>(i)]->colliders) {
             if (!found->Enabled() || !mask.Has(found->CollisionLayer()) || found->CollisionOwner() == owner)
                 continue;
-            Vec3 way = found->ColliderPosition() - place;
+            Vec3 offset = found->ColliderPosition() - place;
             float reach = radius + found->Radius();
-            if (way.x * way.x + way.z * way.z >= reach * reach)
+            if (offset.x * offset.x + offset.z * offset.z >= reach * reach)
                 continue;
-            if (!searching.isSphere && (std::abs(way.x) > radius * 0.5f || std::abs(way.z) > radius * 0.5f))
+            if (!searching.isSphere && (std::abs(offset.x) > radius * 0.5f || std::abs(offset.z) > radius * 0.5f))
                 continue;
             uint64_t pair = PairOf(*found, self);
             if (std::ranges::any_of(detected, [pair](const SCollisionRecord& known) { return known.pair == pair; }))

@@ -70,8 +70,8 @@ int CRoomGrid::GetSurroundingNodes(Vec3 place, int radius, std::span<CDistanceNo
 }
 
 // Clamped to 0 to 1; NaN becomes 0.
-static float Share(float way, float whole) {
-    float share = way / whole;
+static float Share(float part, float whole) {
+    float share = part / whole;
     return share > 0 ? std::min(share, 1.0f) : 0;
 }
 
@@ -117,5 +117,5 @@ bool CRoomGrid::IsOnGrid(Vec3 place) const {
 
 void CRoomGrid::OnBuild(BuildContext& context) {
     if (gridSize.x == ERoomSizeX::Zero || gridSize.y == ERoomSizeY::Zero)
-        context.Error("a room without a size", this);
+        context.Error("the room has no size", this);
 }

@@ -238,12 +238,12 @@ std::vector<SLuckyWheelReward> CRoomControllerBoss::RollWheelRewards() {
     std::vector<EAbilityId> abilities;
     if (!generator.IsRejected(EAbilityId::Health))
         abilities.push_back(EAbilityId::Health);
-    const std::vector<EAbilityId> drawn =
+    const std::vector<EAbilityId> rolled =
         generator
             .GetAbilitiesPriorityBased(3 - static_cast<int>(abilities.size()), EAbilityDropSource::LuckyWheelBoss,
                                        LevelController().ChapterId(), ERandomType::Ability, false)
             .chosenAbilities;
-    abilities.insert(abilities.end(), drawn.begin(), drawn.end());
+    abilities.insert(abilities.end(), rolled.begin(), rolled.end());
     abilities.resize(3, EAbilityId::Health); // if fewer are left to learn
     std::vector<SLuckyWheelReward> rewards;
     for (size_t i = 0; i < abilities.size(); i++) {

@@ -15,16 +15,16 @@ END
 static CVictorySequence* Template() { return Content::Load<CVictorySequence>("battle/victory"); }
 
 void CVictorySequence::Prepare() {
-    if (const CVictorySequence* way = Template())
-        Figure::Prepare(way->GetObject());
+    if (const CVictorySequence* sequence = Template())
+        Figure::Prepare(sequence->GetObject());
 }
 
 void CVictorySequence::StartIn(CRoomControllerBase& hall) {
-    auto* way = Instantiate(Template());
-    if (!way)
+    auto* sequence = Instantiate(Template());
+    if (!sequence)
         return;
-    way->hall = &hall;
-    way->GetTransform().SetPosition(hall.Exit()->Position());
+    sequence->hall = &hall;
+    sequence->GetTransform().SetPosition(hall.Exit()->Position());
 }
 
 Routine CVictorySequence::Play() {

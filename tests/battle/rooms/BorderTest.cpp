@@ -54,7 +54,7 @@ TEST_F(BorderTest, IsSetAroundTheRoomAlone) {
     EXPECT_EQ(right.Position(), (Vec3{72, 0, 0}));
     EXPECT_TRUE(IsThere(far) && IsThere(left) && !IsThere(shorter));
 
-    world.Expect("No side of the border is as long as 30"); // on the right side
+    world.Expect("The border has no side of length 30"); // on the right side
     border.BindToRoom(MakeRoom<CRoomControllerStart>({120, 0, 0}, ERoomSizeY::_30));
     EXPECT_EQ(far.Position(), (Vec3{120, 0, 30}));
     EXPECT_TRUE(IsThere(shorter) && !IsThere(left) && !IsThere(right));
@@ -77,7 +77,7 @@ TEST_F(BorderTest, PartsComeAsOftenAsTheirPriorityAndDoorsFitTheRoom) {
         {start, 0.99f, rare}, // the nearest one before it
         {entrance, 0.1f, blue}, {entrance, 0.99f, blue}, {hall, 0, burning},
     };
-    world.Expect("No side of the border");
+    world.Expect("The border has no side");
     for (auto& one : cases) {
         const float draws[] = {one.drawn, 0, 0, 0};
         Random::Script(draws);

@@ -31,7 +31,8 @@ static void CheckMeasure(const CRoomFight& fight, const std::set<EAiId>& shielde
     float target =
         FightDifficulty::TargetStrength(fight.chapter, static_cast<float>(fight.rounds[0] + fight.rounds[1]) / 2);
     if (float strength = FightDifficulty::Strength(fight, shielded); FightDifficulty::IsOffTarget(strength, target))
-        context.Error(Format("{0} holds {1:0.0}, and {2:0.0} would be right", fight.Name(), strength, target), &fight);
+        context.Error(Format("{0} has strength {1:0.0}, but should have {2:0.0}", fight.Name(), strength, target),
+                      &fight);
 }
 
 template <class K, class V> static bool IsSame(const OrderedMap<K, V>& one, const OrderedMap<K, V>& other) {
@@ -62,9 +63,10 @@ static void CheckCosts(const std::vector<const CRoomFight*>& fights, const std::
         for (size_t j = 0; j < fights.size(); j++)
             if (fights[i]->HasSameRounds(*fights[j]) && costs[i] && costs[j] &&
                 FightDifficulty::CostsMuchMore(*costs[i], *costs[j]))
-                context.Error(Format("{0} costs {1:0.00} of a hero's health, and its neighbour {2} {3:0.00}",
-                                     fights[i]->Name(), *costs[i], fights[j]->Name(), *costs[j]),
-                              fights[i]);
+                context.Error(
+                    Format("{0} costs {1:0.00} of the hero's health, but {2} for the same rounds only {3:0.00}",
+                           fights[i]->Name(), *costs[i], fights[j]->Name(), *costs[j]),
+                    fights[i]);
 }
 
 // A chapter's new enemies must not all appear in its first rounds.
@@ -73,8 +75,9 @@ static void CheckNewcomers(const CConfigStaticChapterBase::CChapterData& chapter
     constexpr float early = 0.3f;
     const int last = FightDifficulty::LastNewEnemyRound(fights, chapter.id);
     if (last > 0 && static_cast<float>(last) < early * static_cast<float>(chapter[EArenaEvent::Standard]->roomsCount))
-        context.Error(Format("All whom {0} brings are met by round {1}; one should wait further on", chapter.id, last),
-                      fights.front());
+        context.Error(
+            Format("All new enemies of {0} appear by round {1}; at least one should appear later", chapter.id, last),
+            fights.front());
 }
 
 // Index of the first room with the same layout. Players take a mirrored room for the same one.
@@ -118,7 +121,7 @@ void CChapterRoomsBuilder::OnBuild(BuildContext& context) {
         walked.back().plan = plan;
     }
     if (data && only.empty())
-        for (const std::string& fault : ChapterCheck::FindProblems(*data, walked))
+        for (const std::string& problem : ChapterCheck::FindProblems(*data, walked))
             // A missing room would be added after the last row.
-            context.Error(fault, rows.empty() ? static_cast<Object*>(this) : rows.back());
+            context.Error(problem, rows.empty() ? static_cast<Object*>(this) : rows.back());
 }

@@ -69,10 +69,10 @@ std::optional<float> FightDifficulty::Cost(const CRoomFight& fight, float streng
     float sum = 0;
     for (const CRoomFight::EnemyCounts* crowd : {&fight.walkers, &fight.shooters, &fight.immobile})
         for (const auto& [id, count] : *crowd) {
-            auto harm = damageRates.find(id);
-            if (harm == damageRates.end())
+            auto rate = damageRates.find(id);
+            if (rate == damageRates.end())
                 return {};
-            sum += harm->second * static_cast<float>(count);
+            sum += rate->second * static_cast<float>(count);
         }
     return sum * strength / measured;
 }

@@ -36,7 +36,7 @@ private:
     void AddWalls();
     void AddGround();
     void AddObstacles();
-    const std::string& ModelOf(const std::string& thing) const;
+    const std::string& ModelOf(const std::string& recipe) const;
     bool IsFree(Vec3 place) const;
     RoomPlaces FindPlaces(size_t count, Rect within, int luck);
     void FillEmptyPlaces();
