@@ -34,13 +34,11 @@ static Ref<CCollisionsDetector> touches;
 static Ref<CRoomGrid> grid;
 
 static CGameController* GameIfAny() { return CGameController::IsNull() ? nullptr : CGameController::Instance(); }
-static CLevelController* LevelIfAny() { return GameIfAny() ? Game().LevelController.Get() : nullptr; }
-static CRoomControllerBase* Room() { return LevelIfAny() ? Level().CurrentRoom.Get() : nullptr; }
 static CPlayer* Player() { return GameIfAny() ? Game().PlayerReference().Player.Get() : nullptr; }
 
 static CCustomRoomDataMiddleSquare* Middle() {
-    if (Room())
-        return Room()->GetCustomData<CCustomRoomDataMiddleSquare>(ECustomRoomDataType::MiddleSquare);
+    if (CRoomControllerBase* room = CurrentBattle::Room())
+        return room->GetCustomData<CCustomRoomDataMiddleSquare>(ECustomRoomDataType::MiddleSquare);
     return grid ? grid->Get<CCustomRoomDataMiddleSquare>() : nullptr; // in a test scene without a battle
 }
 
@@ -60,6 +58,7 @@ void CurrentBattle::SetGrid(CRoomGrid* newGrid) { grid = newGrid; }
 
 void CurrentBattle::SetStandIn(CAgent* agent) { standIn = agent; }
 CAgent* CurrentBattle::Hero() { return standIn ? standIn.Get() : Player(); }
+CLevelController* CurrentBattle::LevelIfAny() { return GameIfAny() ? Game().LevelController.Get() : nullptr; }
 CPlayerInfo* CurrentBattle::RunIfAny() { return GameIfAny() ? Game().PlayerInfo.get() : nullptr; }
 int CurrentBattle::AbilityCount(EAbilityId ability) { return RunIfAny() ? Run().GetActiveAbilitiesCount(ability) : 0; }
 float CurrentBattle::AbilityBonus(EAbilityId ability) { return RunIfAny() ? Run().AbilityBonus(ability) : 0; }
@@ -81,6 +80,7 @@ void CurrentBattle::GetEnemies(std::vector<Ref<CAgent>>& found) {
 
 // --- Room ------------------------------------------------------------------------------------------------------------
 
+CRoomControllerBase* CurrentBattle::Room() { return LevelIfAny() ? Level().CurrentRoom.Get() : nullptr; }
 bool CurrentBattle::IsRoomCompleted() { return Room() && Room()->IsCompleted(); }
 
 std::optional<Vec3> CurrentBattle::RoomEntrance() {
@@ -144,6 +144,10 @@ void CurrentBattle::ShowHealthBar(CAgent& agent, bool state) {
 void CurrentBattle::OnDamageDealt(int damage) {
     if (GameIfAny() && Game().Hud())
         Game().Hud()->OnDamageChanged(damage);
+}
+
+CLaserTrajectoryController* CurrentBattle::AimingLines() {
+    return GameIfAny() ? Game().LasersTrajectoryController() : nullptr;
 }
 
 void CurrentBattle::Shake(float duration, float speed, float magnitude) {

@@ -10,6 +10,7 @@ class CAgent;
 class CCollisionsDetector;
 class CEnemyManager;
 class CGameController;
+class CLaserTrajectoryController;
 class CLevelController;
 class CPlayerInfo;
 class CProjectilesManager;
@@ -29,6 +30,7 @@ CPlayerInfo& Run();
 namespace CurrentBattle {
 bool IsOver(); // the CGameController is destroyed
 CPlayerInfo* RunIfAny();
+CLevelController* LevelIfAny();
 CAgent* Hero();                 // null before he spawns
 void SetStandIn(CAgent* agent); // replaces the hero in test scenes
 
@@ -52,6 +54,7 @@ float EnemyHealthMod();                 // factor of the health of newly spawned
 CAgent* ClosestVisibleEnemy(Vec3 from, const std::vector<Ref<CAgent>>& except);
 void GetEnemies(std::vector<Ref<CAgent>>& found);
 
+CRoomControllerBase* Room(); // null before the first one
 bool IsRoomCompleted();
 std::optional<Vec3> RoomEntrance(); // where the hero enters
 // The middle of the room, for enemies that keep away from the walls: its near left and far right corner, and a random
@@ -69,5 +72,6 @@ void ShowText(EFloatingTextPart part, std::string_view text, Vec3 position);
 void ShowDodge(CAgent& agent);
 void ShowHealthBar(CAgent& agent, bool state);
 void OnDamageDealt(int damage);
+CLaserTrajectoryController* AimingLines();                // null without a battle
 void Shake(float duration, float speed, float magnitude); // camera shake of explosions
 } // namespace CurrentBattle

@@ -45,7 +45,7 @@ public:
     void OnRoomCompleted(CRoomControllerBase& room, bool wasInitiallyCompleted);
     void TryForceSave();
 
-    // Room choice: CLevelRounds.cpp
+    // Room choice: rooms/CLevelRoomChoice.cpp
     CRoomControllerBase* GetNextRoom(ERoomType type, EArenaEvent arenaEvent, bool saveRoomIndex);
     CRoomControllerBase* GetAvalibleRoom(ERoomType type, EArenaEvent arenaEvent, bool saveRoomIndex);
     CRoomControllerBase* ClearAndFindRoom(ERoomType type, EArenaEvent arenaEvent, CRoomControllerBase* exceptRoom);

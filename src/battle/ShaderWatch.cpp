@@ -2,7 +2,6 @@
 // shaders to content/bundles/OrwynEngine/Shaders.record, which compiles them beforehand.
 #ifdef VANDREL_DEVELOPMENT
 #include "battle/Battle.h"
-#include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerFight.h"
 #include "platform/core/Log.h"
@@ -10,7 +9,7 @@
 #include "platform/text/Format.h"
 
 static bool IsFight() {
-    CLevelController* level = CurrentBattle::IsOver() ? nullptr : Game().LevelController.Get();
+    CLevelController* level = CurrentBattle::LevelIfAny();
     return level && !level->IsBlendingToNewRoom && !CurrentBattle::IsRoomCompleted() &&
            dynamic_cast<CRoomControllerFight*>(level->CurrentRoom.Get());
 }

@@ -1,9 +1,9 @@
 #include "agents/summons/CBoomerang.h"
 #include "agents/explosions/CExplosion.h"
 #include "agents/player/CPlayer.h"
+#include "agents/summons/BoomerangKinds.h"
 #include "ai/CEnemyManager.h"
 #include "battle/Battle.h"
-#include "data/ids/EExplosionId.h"
 #include "platform/render/Renderer.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
@@ -50,16 +50,8 @@ void CBoomerang::UpdateDamage() {
 }
 
 EExplosionId CBoomerang::GetExplosionId() const {
-    switch (type) {
-    case EBoomerangType::BlazingBoomerang:
-        return EExplosionId::BlazingBoomerang;
-    case EBoomerangType::FreezingBoomerang:
-        return EExplosionId::FreezingBoomerang;
-    case EBoomerangType::ElectrifyingBoomerang:
-        return EExplosionId::ElectrifyingBoomerang;
-    default:
-        return EExplosionId::Boomerang;
-    }
+    const SBoomerangKind* kind = BoomerangKinds::Find(&SBoomerangKind::type, type);
+    return kind ? kind->explosion : EExplosionId::Boomerang;
 }
 
 void CBoomerang::DealDamage() {

@@ -53,7 +53,7 @@ void CBossShowroomController::OnDestroy() {
 
 // Uses the colours of the chapter and preloads the models of all its bosses, because the curtain closes only briefly.
 void CBossShowroomController::DressHall() {
-    CLevelController* level = CGameController::IsNull() ? nullptr : Game().LevelController.Get();
+    CLevelController* level = CurrentBattle::LevelIfAny();
     if (!level)
         return;
     auto rooms = level->GetTransform().Root().AllInChildren<Scenery>(true);

@@ -2,7 +2,6 @@
 #include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
 #include "battle/Battle.h"
-#include "battle/CGameController.h"
 #include "battle/view/CLaserTrajectoryController.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAi.h"
@@ -14,11 +13,6 @@
 DESCRIBE(CEnemyStateRangedAttackSniper, CEnemyStateRangedAttack)
     FIELDS(bouncesCount, stateStartDelay, rayFollowDuration, rayAngles, laserLineType)
 END
-
-// Null in scenes without a battle.
-static CLaserTrajectoryController* Lines() {
-    return CGameController::IsNull() ? nullptr : Game().LasersTrajectoryController();
-}
 
 void CEnemyStateRangedAttackSniper::Init(CAgentAi* newOwner) {
     CEnemyStateRangedAttack::Init(newOwner);
@@ -77,14 +71,14 @@ void CEnemyStateRangedAttackSniper::RedrawRay() {
     Follow(lookAt, targetFirePos, 0.1f);
     std::optional<SAim> aim = GetFireTarget(0);
     auto* gun = owner->GetWeapon<CConfigEnemyWeapon>(weapon);
-    if (CLaserTrajectoryController* lines = Lines(); lines && gun && aim)
+    if (CLaserTrajectoryController* lines = CurrentBattle::AimingLines(); lines && gun && aim)
         for (size_t i = 0; i < rayAngles.size(); i++)
             activeRayGuid[i] = lines->DrawRay(owner->CenterPoint(), RotateY(aim->dir, rayAngles[i]), bouncesCount,
                                               gun->staticGeometryCollisionMask, laserLineType);
 }
 
 void CEnemyStateRangedAttackSniper::ClearRay() {
-    CLaserTrajectoryController* lines = Lines();
+    CLaserTrajectoryController* lines = CurrentBattle::AimingLines();
     for (std::optional<int>& key : activeRayGuid) {
         if (key && lines)
             lines->ClearRay(*key);

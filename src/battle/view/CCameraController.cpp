@@ -1,6 +1,5 @@
 #include "battle/view/CCameraController.h"
 #include "battle/Battle.h"
-#include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/view/CCameraBorder.h"
 #include "engine/scene/NeededAttribute.h"
@@ -50,7 +49,7 @@ void CCameraController::OnTeleport() {
 }
 
 Vec3 CCameraController::GetClampedPos(Vec3 place) const {
-    CLevelController* level = CGameController::IsNull() ? nullptr : Game().LevelController.Get();
+    CLevelController* level = CurrentBattle::LevelIfAny();
     CCameraBorder* border = level ? level->CamBorder() : nullptr;
     return border ? border->Clamp(place) : place;
 }

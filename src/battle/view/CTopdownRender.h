@@ -32,10 +32,12 @@ protected:
     void OnDestroy() override;
 
 private:
-    float ShadowOf(const CAgent& agent); // width of its shadow
+    void CollectQuads(const CRoomGrid& grid);
+
+    // ShadowCasters.cpp
     void CollectShadows(const CRoomGrid& grid);
     void AddShadow(const CRoomGrid& grid, const CAgent& agent);
-    void CollectQuads(const CRoomGrid& grid);
+    float ShadowWidth(const CAgent& agent);
 
     // authored
     Ref<Material> blobShadow;
