@@ -32,23 +32,23 @@
 #include <thread>
 
 namespace {
-using Gifts = std::vector<EAbilityId>;
+using AbilityList = std::vector<EAbilityId>;
 constexpr float frame = 1 / 60.0f;
-constexpr float hunters = 40; // the hero's own part of the damage, without the weapon
+constexpr float heroDamage = 40; // the hero's own part of the damage, without the weapon
 
 struct SWorth {
     float damage = 0;  // damage per second to an enemy that doesn't die
     float seconds = 0; // until a room with ten enemies is empty
 };
 
-CHeroTestBattle& Open(EItemId weapon, const Gifts& abilities, uint32_t luck, EItemId superItem = EItemId::None) {
+CHeroTestBattle& Open(EItemId weapon, const AbilityList& abilities, uint32_t seed, EItemId superItem = EItemId::None) {
     CBaseGame::Instance()->Pool().Reset();
     Scenes::Load("hero");
     App::Step(frame);
-    Random::Seed(luck);
+    Random::Seed(seed);
     auto* yard = Find::First<CHeroTestBattle>();
     yard->weapon = weapon;
-    yard->damage = hunters + CResources::GetWeaponConfig(weapon)->damage;
+    yard->damage = heroDamage + CResources::GetWeaponConfig(weapon)->damage;
     yard->abilities = abilities;
     yard->superItem = superItem;
     Json::Fill(*yard, R"({"enemies": []})");
@@ -66,9 +66,9 @@ CAgentEnemy& Call(CHeroTestBattle& yard, Vec2 place, float health) {
     return yard.Call(EAiId::ZombieNormal, {place.x, 0, place.y});
 }
 
-float DamageASecond(EItemId weapon, const Gifts& abilities, uint32_t luck) {
+float DamageASecond(EItemId weapon, const AbilityList& abilities, uint32_t seed) {
     constexpr float seconds = 15, health = 50000;
-    CHeroTestBattle& yard = Open(weapon, abilities, luck);
+    CHeroTestBattle& yard = Open(weapon, abilities, seed);
     Ref<CAgentEnemy> enemy;
     float done = 0;
     for (float time = 0; time < seconds; time += frame) {
@@ -84,16 +84,16 @@ float DamageASecond(EItemId weapon, const Gifts& abilities, uint32_t luck) {
     return done / seconds;
 }
 
-float SecondsForARoom(EItemId weapon, const Gifts& abilities, uint32_t luck) {
+float SecondsForARoom(EItemId weapon, const AbilityList& abilities, uint32_t seed) {
     constexpr Vec2 places[] = {{-6, 18}, {5, 19},    {0, 22}, {-8, 25}, {3, 26},
                                {8, 28},  {0.5f, 30}, {6, 34}, {-9, 10}, {1, 4}};
     constexpr float patience = 60;
-    CHeroTestBattle& yard = Open(weapon, abilities, luck);
+    CHeroTestBattle& yard = Open(weapon, abilities, seed);
     const CConfigItemWeapon& gun = *CResources::GetWeaponConfig(weapon);
     // Health in seconds of fire. Each enemy has another one, or a single last bullet could change the result.
     float toughness = 0.7f;
     for (Vec2 place : places) {
-        Call(yard, place, toughness * (hunters + gun.damage) / gun.attackSpeed);
+        Call(yard, place, toughness * (heroDamage + gun.damage) / gun.attackSpeed);
         toughness += 0.15f;
     }
     float time = 0;
@@ -102,15 +102,15 @@ float SecondsForARoom(EItemId weapon, const Gifts& abilities, uint32_t luck) {
     return time;
 }
 
-SWorth Try(EItemId weapon, const Gifts& abilities, uint32_t luck = 1) {
-    return {DamageASecond(weapon, abilities, luck), SecondsForARoom(weapon, abilities, luck)};
+SWorth Try(EItemId weapon, const AbilityList& abilities, uint32_t seed = 1) {
+    return {DamageASecond(weapon, abilities, seed), SecondsForARoom(weapon, abilities, seed)};
 }
 
-SWorth TryOften(EItemId weapon, const Gifts& abilities) {
+SWorth TryOften(EItemId weapon, const AbilityList& abilities) {
     constexpr uint32_t often = 24;
     SWorth mean;
-    for (uint32_t luck = 2; luck < 2 + often; luck++) {
-        const SWorth one = Try(weapon, abilities, luck);
+    for (uint32_t seed = 2; seed < 2 + often; seed++) {
+        const SWorth one = Try(weapon, abilities, seed);
         mean.damage += one.damage / often;
         mean.seconds += one.seconds / often;
     }
@@ -140,7 +140,7 @@ float DamageToMany(EItemId weapon, EItemId superItem, float seconds) {
 void TellSuperItems() {
     constexpr float seconds = 20;
     const auto& table = CConfigGameValues::items();
-    std::puts("seconds of his own fire that a super item is worth: each time, and in a whole run");
+    std::puts("value of each super item in seconds of the hero's own fire: per use, and per run");
     for (const CConfigItemBase* item : CResources::GetItems()) {
         const auto* super = dynamic_cast<const CConfigItemSuper*>(item);
         if (!super)
@@ -172,7 +172,7 @@ public:
     void TellWeaker() const;
 
 private:
-    void Compare(const Gifts& more, const SWorth& now, const Gifts& less, const SWorth& before);
+    void Compare(const AbilityList& more, const SWorth& now, const AbilityList& less, const SWorth& before);
 
     const EItemId weapon;
     const SWorth plain;
@@ -182,23 +182,23 @@ private:
 };
 
 void AbilityTable::TellEach() {
-    std::printf("%-28s %6.0f %6.1f  damage a second, seconds for a room; each gift alone and twice\n",
+    std::printf("%-28s %6.0f %6.1f  damage per second, seconds for a room; each ability alone and twice\n",
                 EnumName(weapon).c_str(), plain.damage, plain.seconds);
-    for (EAbilityId gift : CResources::GetAllAbilities()) {
-        const CConfigAbility& config = *CResources::GetAbilityConfig(gift);
+    for (EAbilityId ability : CResources::GetAllAbilities()) {
+        const CConfigAbility& config = *CResources::GetAbilityConfig(ability);
         if (config.isMinionAbility)
             continue;
-        const SWorth once = alone[gift] = Try(weapon, {gift});
-        Compare({gift}, once, {}, plain);
+        const SWorth once = alone[ability] = Try(weapon, {ability});
+        Compare({ability}, once, {}, plain);
         const bool isFighting = once.damage != plain.damage || std::abs(once.seconds - plain.seconds) > 0.1f;
-        if (!isFighting && gift != EAbilityId::BouncyWallAmmo) // needs bullets that miss
+        if (!isFighting && ability != EAbilityId::BouncyWallAmmo) // needs bullets that miss
             continue;
-        fighting.push_back(gift);
-        std::printf("%2zu %-25s %6.0f %6.1f", fighting.size(), EnumName(gift).c_str(), once.damage, once.seconds);
+        fighting.push_back(ability);
+        std::printf("%2zu %-25s %6.0f %6.1f", fighting.size(), EnumName(ability).c_str(), once.damage, once.seconds);
         if (config.dropSource != EAbilityDropSource::Nothing && config.maxDropsCount > 1) {
-            const SWorth twice = Try(weapon, {gift, gift});
+            const SWorth twice = Try(weapon, {ability, ability});
             std::printf("  %6.0f %6.1f", twice.damage, twice.seconds);
-            Compare({gift, gift}, twice, {gift}, once);
+            Compare({ability, ability}, twice, {ability}, once);
         }
         std::puts("");
         std::fflush(stdout);
@@ -206,7 +206,7 @@ void AbilityTable::TellEach() {
 }
 
 void AbilityTable::TellPairs() {
-    std::puts("\nTwo together: damage a second above the corner, seconds for a room below it");
+    std::puts("\nPairs: damage per second above the diagonal, seconds for a room below it");
     const size_t count = fighting.size();
     std::vector<SWorth> pairs(count * count);
     for (size_t i = 0; i < count; i++)
@@ -229,7 +229,7 @@ void AbilityTable::TellPairs() {
     }
 }
 
-void AbilityTable::Compare(const Gifts& more, const SWorth& now, const Gifts& less, const SWorth& before) {
+void AbilityTable::Compare(const AbilityList& more, const SWorth& now, const AbilityList& less, const SWorth& before) {
     if (!IsWeaker(now, before))
         return;
     // Repeat the measurement, because it may have been bad luck.
@@ -237,14 +237,14 @@ void AbilityTable::Compare(const Gifts& more, const SWorth& now, const Gifts& le
     if (!IsWeaker(after, first))
         return;
     std::string names;
-    for (EAbilityId gift : more)
-        names += (names.empty() ? "" : " and ") + EnumName(gift);
+    for (EAbilityId ability : more)
+        names += (names.empty() ? "" : " and ") + EnumName(ability);
     weaker.push_back(Format("{0}: {1:0} {2:0.0} in place of {3:0} {4:0.0}", names, after.damage, after.seconds,
                             first.damage, first.seconds));
 }
 
 void AbilityTable::TellWeaker() const {
-    std::printf("\n%zu of all these make him weaker\n", weaker.size());
+    std::printf("\n%zu combinations weaken the hero\n", weaker.size());
     for (const std::string& name : weaker)
         std::puts(name.c_str());
 }

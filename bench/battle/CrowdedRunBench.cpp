@@ -47,22 +47,22 @@ bool EnterMine() {
         return false;
     CConfigDebug::Switches().likeABoss = CConfigDebug::Switches().blockLevelUpMenu = true;
     Random::Seed(1);
-    for (EAbilityId gift : CResources::GetAllAbilities())
-        if (CResources::GetAbilityConfig(gift)->dropSource != EAbilityDropSource::Nothing)
-            Game().PlayerReference().Player->AddAbility(gift);
+    for (EAbilityId ability : CResources::GetAllAbilities())
+        if (CResources::GetAbilityConfig(ability)->dropSource != EAbilityDropSource::Nothing)
+            Game().PlayerReference().Player->AddAbility(ability);
     Step(); // the first frame of a scene includes loading
     return true;
 }
 
 struct SFrame {
-    double reckoning, preparing, bare; // milliseconds
+    double logic, rendering, bare; // milliseconds
     bool isDisturbed;
 };
 
 std::vector<SFrame> Play() {
-    static double reckoned, prepared; // times of the last calls
-    Frame::Add(Phase::Animation, [] { reckoned = MillisecondsWorked(); });
-    Frame::Add(Phase::Draw, [] { prepared = MillisecondsWorked(); });
+    static double logicDone, renderingReady; // times of the last calls
+    Frame::Add(Phase::Animation, [] { logicDone = MillisecondsWorked(); });
+    Frame::Add(Phase::Draw, [] { renderingReady = MillisecondsWorked(); });
     SilenceDriver();
     PhysicsBaseline bare;
     std::vector<SFrame> played;
@@ -74,8 +74,8 @@ std::vector<SFrame> Play() {
         const double end = MillisecondsWorked();
         const bool isDisturbed = TimesDisturbed() != before;
         bare.Fight();
-        played.push_back(
-            {end - prepared + reckoned - begin, prepared - reckoned, MillisecondsWorked() - end, isDisturbed});
+        played.push_back({end - renderingReady + logicDone - begin, renderingReady - logicDone,
+                          MillisecondsWorked() - end, isDisturbed});
     }
     return played;
 }
@@ -94,15 +94,15 @@ double BareAround(std::span<const SFrame> played, size_t frame) {
 
 // Plays the same frames each time. Returns for each the time of the logic and of the rendering preparation, relative to
 // the bare steps.
-const Alone thickRun("thick-run", [] {
+const Alone crowdedRun("crowded-run", [] {
     if (!Window::Open(WindowKind::Offscreen) || !EnterMine())
         return std::vector<double>();
     const std::vector<SFrame> played = Play();
     std::vector<double> times;
     for (size_t i = 0; i < played.size(); i++) {
         const double bare = played[i].isDisturbed ? 0 : BareAround(played, i);
-        times.push_back(played[i].reckoning / bare);
-        times.push_back(played[i].preparing / bare);
+        times.push_back(played[i].logic / bare);
+        times.push_back(played[i].rendering / bare);
     }
     return times;
 });
@@ -123,12 +123,12 @@ double SlowestHundredth(std::span<const BestTime> measured, size_t kind) {
 
 // Promised: in the most crowded run, the logic of 99 % of the frames takes at most 26 times the bare physics steps of a
 // full room, and the rendering preparation at most 8 times.
-static void AThickRun(benchmark::State& state) {
+static void ACrowdedRun(benchmark::State& state) {
     std::vector<BestTime> measured(2 * frames);
     for (auto _ : state)
-        if (!thickRun.Run(measured))
+        if (!crowdedRun.Run(measured))
             state.SkipWithError("the run has no end");
     AtMost(state, "simulation, times bare", SlowestHundredth(measured, 0), 26);
     AtMost(state, "picture, times bare", SlowestHundredth(measured, 1), 8);
 }
-BENCHMARK(AThickRun)->Iterations(3)->Unit(benchmark::kSecond);
+BENCHMARK(ACrowdedRun)->Iterations(3)->Unit(benchmark::kSecond);

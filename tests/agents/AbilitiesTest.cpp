@@ -18,25 +18,25 @@
 
 // A fight with shots, contact, traps, deaths, healing and a completed room. It is the same each time, so that all
 // differences are caused by the tested ability.
-class Gifts : public HeroFixture {
+class AbilitiesTest : public HeroFixture {
 protected:
     using Facts = std::vector<float>;
     int frames = 840;
 
-    static int Copies(EAbilityId gift) { return std::min(CResources::GetAbilityConfig(gift)->maxDropsCount, 5); }
+    static int Copies(EAbilityId ability) { return std::min(CResources::GetAbilityConfig(ability)->maxDropsCount, 5); }
 
     // Abilities of companions are tested with one. Companions move by themselves, so the timing of their shots varies.
-    static bool NeedsCompanion(EAbilityId gift) {
-        return gift == EAbilityId::BikerLeader || CResources::GetAbilityConfig(gift)->isMinionAbility;
+    static bool NeedsCompanion(EAbilityId ability) {
+        return ability == EAbilityId::BikerLeader || CResources::GetAbilityConfig(ability)->isMinionAbility;
     }
 
-    void Begin(EAbilityId gift) {
-        std::vector<EAbilityId> brought(10, EAbilityId::MoreFirstAidKits); // a kit in each completed room
-        brought.push_back(EAbilityId::SideBullets);                        // so that one bullet hits only a wall
-        if (gift != EAbilityId::None)
-            brought.push_back(gift);
+    void Begin(EAbilityId ability) {
+        std::vector<EAbilityId> loadout(10, EAbilityId::MoreFirstAidKits); // a kit in each completed room
+        loadout.push_back(EAbilityId::SideBullets);                        // so that one bullet hits only a wall
+        if (ability != EAbilityId::None)
+            loadout.push_back(ability);
         CBaseGame::Instance()->Pool().Reset(); // removes flying projectiles
-        Open({{"abilities", brought},
+        Open({{"abilities", loadout},
               {"companions", std::vector(hasCompanion, EAiId::MinionBloody)},
               {"weapon", EItemId::Weapon_Stg44},
               {"superItem", EItemId::SuperItem_Grenade},
@@ -59,8 +59,8 @@ protected:
         }
         gun = &yard->Call(EAiId::CutterPistol, {-4, 0, 20});
         CResources::GetEnemyWeaponConfig(EEnemyWeapon::CutterPistolGun)->fireSpread = 0;
-        while (gift != EAbilityId::None && run->GetActiveAbilitiesCount(gift) < Copies(gift))
-            hero->AddAbility(gift);
+        while (ability != EAbilityId::None && run->GetActiveAbilitiesCount(ability) < Copies(ability))
+            hero->AddAbility(ability);
         time = 0;
     }
 
@@ -150,7 +150,7 @@ protected:
     int time = 0;
 };
 
-TEST_F(Gifts, EachChangesTheFight) {
+TEST_F(AbilitiesTest, EachChangesTheFight) {
     // These only describe what the weapon or companion does anyway.
     const std::set known{EAbilityId::GoldDigger, EAbilityId::SniperOneShootOneKill, EAbilityId::MechMissileAttack,
                          EAbilityId::BloodyBouncingWallAmmo};
@@ -164,12 +164,12 @@ TEST_F(Gifts, EachChangesTheFight) {
             Live();
         }
         Begin(EAbilityId::None);
-        EXPECT_EQ(FirstDifference(), frames) << "without a gift it is the same fight";
-        for (EAbilityId gift : CResources::GetAllAbilities()) {
-            if (known.contains(gift) || NeedsCompanion(gift) != companion)
+        EXPECT_EQ(FirstDifference(), frames) << "the fight must be repeatable";
+        for (EAbilityId ability : CResources::GetAllAbilities()) {
+            if (known.contains(ability) || NeedsCompanion(ability) != companion)
                 continue;
-            Begin(gift);
-            EXPECT_LT(FirstDifference(), frames) << EnumName(gift) << " does nothing";
+            Begin(ability);
+            EXPECT_LT(FirstDifference(), frames) << EnumName(ability) << " does nothing";
         }
     }
 }

@@ -24,7 +24,7 @@ static SkinRenderer& Skin(TestWorld& world, std::initializer_list<const char*> b
     return skin;
 }
 
-TEST(Clothes, FollowTheBonesOfWhoWearsThem) {
+TEST(Clothes, FollowTheBonesOfTheBody) {
     TestWorld world;
     SkinRenderer& body = Skin(world, {"Hips", "Body", "Head"}, 0);
     SkinRenderer& vest = Skin(world, {"Head", "Body"}, 1); // in another order
@@ -60,7 +60,7 @@ protected:
     Animator* animator = nullptr;
 };
 
-TEST_F(EnemyBody, RisesAndFallsOverItsLeap) {
+TEST_F(EnemyBody, LeapsInAnArc) {
     CAgentEnemy& enemy = Open();
     auto height = [&](float z) {
         enemy.GetTransform().SetPosition({0, 0, z});
@@ -77,7 +77,7 @@ TEST_F(EnemyBody, RisesAndFallsOverItsLeap) {
     EXPECT_NEAR(height(26), 0, 0.1f);
 }
 
-TEST_F(EnemyBody, TurnsInTimeToWhatItLooksAt) {
+TEST_F(EnemyBody, TurnsToItsTargetInTime) {
     CAgentEnemy& enemy = Open();
     auto* look = CAgentActionLookAtAi::Get(&enemy, enemy.Position() + Vec3{5, 0, 0}, 0.3f);
     enemy.AgentActionHandler.Add(look);
@@ -89,7 +89,7 @@ TEST_F(EnemyBody, TurnsInTimeToWhatItLooksAt) {
 }
 
 // Some states start a new look-at action in every frame. The enemy must turn as fast as with a single one.
-TEST_F(EnemyBody, TurnsWhoeverIsToldAgainAndAgain) {
+TEST_F(EnemyBody, TurnsWithRepeatedLookAtActions) {
     CAgentEnemy& enemy = Open();
     for (int frame = 0; frame < 72; frame++) {
         enemy.AgentActionHandler.Add(CAgentActionLookAtAi::Get(&enemy, enemy.Position() + Vec3{5, 0, 0}, 0.2f));
@@ -98,9 +98,9 @@ TEST_F(EnemyBody, TurnsWhoeverIsToldAgainAndAgain) {
     EXPECT_GT(driver->ForwardDir().x, 0.95f);
 }
 
-class ThrowersHand : public EnemyFixture {};
+class ThrowerHand : public EnemyFixture {};
 
-TEST_F(ThrowersHand, IsEmptyUntilHeHasTheNextBomb) {
+TEST_F(ThrowerHand, IsEmptyUntilTheNextBomb) {
     Put({0, 0, 10});
     CAgentEnemy* thrower = Spawn(EAiId::ThrowerGrenade, {0, 0, 22});
     auto* bomb = CUtils::FindChild<Transform>(&thrower->GetTransform(), "Held");

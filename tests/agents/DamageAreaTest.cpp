@@ -8,7 +8,7 @@
 #include "pools/CPoolHolder.h"
 #include "tests/agents/HeroFixture.h"
 
-TEST_F(HeroFixture, SpikesHurtWhoStandsOnTheirPlateAndNobodyBesideIt) {
+TEST_F(HeroFixture, SpikesDamageOnlyOnTheirPlate) {
     Open();
     const Vec3 middle{-4, 0, 20};
     for (auto [beside, isHurt] : {std::pair(2.2f, false), {1.2f, true}}) {
@@ -24,7 +24,7 @@ TEST_F(HeroFixture, SpikesHurtWhoStandsOnTheirPlateAndNobodyBesideIt) {
     }
 }
 
-TEST_F(HeroFixture, TheTrackOfABurningTornadoBurns) {
+TEST_F(HeroFixture, FireTornadoLeavesABurningTrail) {
     Open();
     Put({-6, 0, 20});
     CAgentEnemy& enemy = Enemy({8, 0, 36});
@@ -42,7 +42,7 @@ TEST_F(HeroFixture, TheTrackOfABurningTornadoBurns) {
 }
 
 // The flames must cover the damaging area. The second fire reuses the pooled object of the first.
-TEST_F(HeroFixture, GroundLooksAsWideAsItBurns) {
+TEST_F(HeroFixture, FlamesCoverTheDamagingArea) {
     Open();
     hero->WeaponController()->SetEnabled(false);
     CAgentEnemy& enemy = Enemy({8, 0, 36}); // or the fire would go out
@@ -66,7 +66,7 @@ TEST_F(HeroFixture, GroundLooksAsWideAsItBurns) {
 }
 
 // Without enemies, the fire goes out early.
-TEST_F(HeroFixture, GroundThatHasBurntOutNeitherGlowsNorSparks) {
+TEST_F(HeroFixture, BurntOutFiresHaveNoEffects) {
     Open();
     for (EExplosionId id : {EExplosionId::Molotov, EExplosionId::MolotovSuperItem, EExplosionId::Puddle}) {
         SCOPED_TRACE(EnumName(id));

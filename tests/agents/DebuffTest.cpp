@@ -14,7 +14,7 @@ protected:
     int Lost(const CDummy& dummy) const { return static_cast<int>(100 - dummy.Health()); }
 };
 
-TEST_F(DebuffTest, BurnsForItsTimeAndLongerWhenItIsRenewed) {
+TEST_F(DebuffTest, LastsLongerWhenRenewed) {
     const CConfigDebuff& blaze = *CResources::GetDebuffsConfig(EDebuffType::Blaze);
     ASSERT_TRUE(blaze.singleInstanceOnly);
     CDummy& dummy = Dummy({0, 0, 10});
@@ -38,7 +38,7 @@ TEST_F(DebuffTest, BurnsForItsTimeAndLongerWhenItIsRenewed) {
     EXPECT_EQ(heard, "+++-");
 }
 
-TEST_F(DebuffTest, EndsWithTheOneItKills) {
+TEST_F(DebuffTest, EndsWithItsVictim) {
     CDummy& dummy = Dummy({0, 0, 10}, 2);
     dummy.AddDebuff(EDebuffType::Poison);
     dummy.AddDebuff(EDebuffType::Blaze);
@@ -52,7 +52,7 @@ TEST_F(DebuffTest, EndsWithTheOneItKills) {
               pools.particles.Get(static_cast<int>(EParticleId::BlazeEffect)));
 }
 
-TEST_F(DebuffTest, TheWorstStateColoursTheBody) {
+TEST_F(DebuffTest, StrongestDebuffSetsTheColour) {
     auto& agent = Dummy({0, 0, 10});
     auto* looks = agent.GetObject().Add<CShaderEffectBehavir>();
     auto* figure = agent.GetObject().Add<Figure>();

@@ -31,7 +31,7 @@ protected:
 
 // Shots are delayed to the next frame, and the next interval must compensate for it. But time in which he couldn't fire
 // isn't made up for.
-TEST_F(HeroFight, HisPaceIsTheSameAtEveryFrameRate) {
+TEST_F(HeroFight, FireRateDoesntDependOnTheFrameRate) {
     for (int rate : {20, 60, 144}) {
         Open();
         const float step = 1.0f / static_cast<float>(rate);
@@ -59,7 +59,7 @@ TEST_F(HeroFight, HisPaceIsTheSameAtEveryFrameRate) {
 }
 
 // An enemy that has become immortal, for example during a countdown, isn't fired at.
-TEST_F(HeroFight, HeWastesNoShotOnWhomNothingHurts) {
+TEST_F(HeroFight, DoesntFireAtImmortalEnemies) {
     Open();
     CAgentEnemy& enemy = Enemy({5, 0, 30});
     run->FireRate = 0.5f;
@@ -72,23 +72,23 @@ TEST_F(HeroFight, HeWastesNoShotOnWhomNothingHurts) {
     EXPECT_LT(UntilShot(1), 0.2f);
 }
 
-TEST_F(HeroFight, WhatStrikesSomebodyWhomNothingHurtsCountsForTheHero) {
+TEST_F(HeroFight, HitsOnImmortalEnemiesCountAsDamageDealt) {
     Open();
     CAgentEnemy& enemy = Enemy({5, 0, 30});
     hero->WeaponController()->SetEnabled(false);
     CBlockers::Hold untouched;
     enemy.SetImmortal(true, untouched);
     const float health = enemy.Health();
-    const std::function<void()> strokes[] = {[&] { enemy.DoExternalDamage(7); }, [&] { enemy.OnBoltHit(1); }};
-    for (const auto& strike : strokes) {
+    const std::function<void()> hits[] = {[&] { enemy.DoExternalDamage(7); }, [&] { enemy.OnBoltHit(1); }};
+    for (const auto& hit : hits) {
         const int before = hero->DamageCounter();
-        strike();
+        hit();
         EXPECT_GT(hero->DamageCounter(), before);
         EXPECT_EQ(enemy.Health(), health);
     }
 }
 
-TEST_F(HeroFight, HeFiresSoonAfterHeHasStoppedAndNeverBefore) {
+TEST_F(HeroFight, FiresShortlyAfterStopping) {
     Open();
     CAgentEnemy& enemy = Enemy({5, 0, 30});
     Thumb({0, 1});
@@ -101,7 +101,7 @@ TEST_F(HeroFight, HeFiresSoonAfterHeHasStoppedAndNeverBefore) {
     EXPECT_GT(Dot(hero->GetTransform().Forward(), Normalized(enemy.Position() - Place())), 0.99f);
 }
 
-TEST_F(HeroFight, HeLoadsAnEmptyMagazineAndAnyRoomFillsIt) {
+TEST_F(HeroFight, ReloadsWhenEmptyAndInEachRoom) {
     Open();
     Enemy({5, 0, 30});
     EItemId weapon = run->CurrentWeapon();
@@ -120,12 +120,12 @@ TEST_F(HeroFight, HeLoadsAnEmptyMagazineAndAnyRoomFillsIt) {
 }
 
 // The charge increases while he doesn't fire, and is used up by the next shot.
-TEST_F(HeroFight, AFullChargeIsSpentByOneShot) {
+TEST_F(HeroFight, OneShotUsesUpTheCharge) {
     Open({{"weapon", EItemId::Weapon_PlasmaRifleSmall}});
     auto* charge = hero->WeaponController()->WeaponChargeController();
     const auto& gun = *CResources::GetWeaponConfig(run->CurrentWeapon());
-    for (const bool hasGift : {false, true}) { // as long as the menu says
-        if (hasGift)
+    for (const bool hasAbility : {false, true}) { // as long as the menu says
+        if (hasAbility)
             hero->AddAbility(EAbilityId::ReloadSpeedBoost);
         charge->SetChargeValue(0);
         world.Run(gun.GetChargeDuration(run->ReloadSpeedModificator) - 0.05f);
@@ -141,7 +141,7 @@ TEST_F(HeroFight, AFullChargeIsSpentByOneShot) {
     EXPECT_EQ(hero->WeaponController()->GetDamageMod(), 1);
 }
 
-TEST_F(HeroFight, HeSeesTheNearestThatNoWallHides) {
+TEST_F(HeroFight, TargetsTheNearestVisibleEnemy) {
     Open();
     EXPECT_EQ(Seen(), nullptr);
     CAgentEnemy &near = Enemy({0, 0, 16}), &far = Enemy({6, 0, 20});
@@ -157,7 +157,7 @@ TEST_F(HeroFight, HeSeesTheNearestThatNoWallHides) {
 }
 
 // An enemy that he touches must not be ignored.
-TEST_F(HeroFight, HeShootsWhomHeStandsIn) {
+TEST_F(HeroFight, FiresAtAnEnemyHeTouches) {
     Open({{"enemies", std::vector<CHeroTestBattle::SEnemyPlace>{{EAiId::ZombiePlant, {0, 0, 20}}}}});
     CAgentEnemy& plant = *yard->EnemyManager->enemies.front();
     for (Vec3 beside : {Vec3{}, Vec3{0.3f, 0, 0}, Vec3{0, 0, -0.6f}}) {
@@ -170,7 +170,7 @@ TEST_F(HeroFight, HeShootsWhomHeStandsIn) {
     }
 }
 
-TEST_F(HeroFight, AnAbilityCountsInTheVeryNextShot) {
+TEST_F(HeroFight, AbilitiesAffectTheNextShot) {
     Open();
     Enemy({0, 0, 34});
     Thumb({0, -1});
@@ -184,7 +184,7 @@ TEST_F(HeroFight, AnAbilityCountsInTheVeryNextShot) {
 }
 
 // After warming up, with forty enemies in sight.
-TEST_F(HeroFight, HisFramesAllocateNothing) {
+TEST_F(HeroFight, FramesDontAllocate) {
     Open({{"damage", 0.01f}});
     CBaseGame::Instance()->StopRoutines(); // no background loading
     std::vector<CAgentEnemy*> enemies;

@@ -5,7 +5,7 @@
 #include "platform/physics/BoxCollider.h"
 #include "tests/agents/HeroFixture.h"
 
-TEST_F(HeroFixture, HeFollowsTheThumbInTheSameFrame) {
+TEST_F(HeroFixture, MovesInTheSameFrameAsTheThumb) {
     Open();
     Vec3 before = Place();
     Thumb({0.1f, 0}); // any direction means full speed
@@ -28,7 +28,7 @@ TEST_F(HeroFixture, HeFollowsTheThumbInTheSameFrame) {
     EXPECT_NEAR(hero->GetTransform().Forward().x, -1, 0.001f);
 }
 
-TEST_F(HeroFixture, WhoeverFallsOutOfTheRoomStandsAtItsDoorAgain) {
+TEST_F(HeroFixture, ReturnsToTheEntranceWhenOutOfTheRoom) {
     Open();
     const Vec3 door = yard->Room().Entrance()->Position();
     world.Expect("Player was out of room");
@@ -39,7 +39,7 @@ TEST_F(HeroFixture, WhoeverFallsOutOfTheRoomStandsAtItsDoorAgain) {
     }
 }
 
-TEST_F(HeroFixture, BehindADoorHeLooksAheadWhereverHeCameFrom) {
+TEST_F(HeroFixture, FacesForwardInANewRoom) {
     Open();
     Thumb({0, -1});
     world.Run(0.2f);
@@ -49,7 +49,7 @@ TEST_F(HeroFixture, BehindADoorHeLooksAheadWhereverHeCameFrom) {
     EXPECT_NEAR(hero->GetTransform().Forward().z, 1, 0.001f);
 }
 
-TEST_F(HeroFixture, APushCarriesHimOffAndFades) {
+TEST_F(HeroFixture, KnockbackFades) {
     Open();
     Vec3 before = Place();
     hero->Motor()->AddForce({100, 0, 0}); // clamped to 40
@@ -73,7 +73,7 @@ TEST_F(HeroFixture, APushCarriesHimOffAndFades) {
     EXPECT_NEAR(Place().x, before.x, 0.05f);
 }
 
-TEST_F(HeroFixture, IceCarriesHimOnAndSandHoldsHimBack) {
+TEST_F(HeroFixture, SlidesOnIceAndIsSlowOnSand) {
     Open();
     constexpr Vec3 ice{-7, 0, 34}, sand{7, 0, 34};
     auto step = [this] {
@@ -97,7 +97,7 @@ TEST_F(HeroFixture, IceCarriesHimOnAndSandHoldsHimBack) {
 }
 
 // His position on the platform doesn't depend on the frame rate.
-TEST_F(HeroFixture, APlatformTakesHimAlong) {
+TEST_F(HeroFixture, MovesWithAPlatform) {
     Open();
     SceneObject& from = SceneObject::Create("From");
     SceneObject& to = SceneObject::Create("To");

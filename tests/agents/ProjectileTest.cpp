@@ -26,7 +26,7 @@ protected:
     using Numbers = std::vector<int>;
 };
 
-TEST_F(ProjectileTest, PassesThroughAsManyBodiesAsItMayAndHurtsEachLess) {
+TEST_F(ProjectileTest, PiercesALimitedNumberWithLessDamageEach) {
     CDummy& shooter = Dummy({0, 0, 2});
     std::vector<CDummy*> row{&Dummy({0, 0, 6}), &Dummy({0, 0, 8}), &Dummy({0, 0, 10}), &Dummy({0, 0, 12})};
     SShot shot = Shot(bullet, &shooter);
@@ -43,7 +43,7 @@ TEST_F(ProjectileTest, PassesThroughAsManyBodiesAsItMayAndHurtsEachLess) {
     EXPECT_TRUE(manager.Projectiles().empty());
 }
 
-TEST_F(ProjectileTest, FliesAgainAsIfNothingHadBeenBefore) {
+TEST_F(ProjectileTest, ReusedProjectilesForgetEarlierHits) {
     CDummy& dummy = Dummy({0, 0, 5});
     SShot piercing = Shot(bullet);
     piercing.avaliblePiercings = 9;
@@ -82,7 +82,7 @@ TEST_F(ProjectileTest, StopsAtAWallOrBouncesOffIt) {
     EXPECT_EQ(Healths({&behind, &beside}), (Numbers{100, 93})); // each bounce costs 30 % of the damage
 }
 
-TEST_F(ProjectileTest, IsHeardWhereItStrikes) {
+TEST_F(ProjectileTest, ImpactsMakeASound) {
     Sound::LoadBank("SB_Main");
     world.Set(*Dummy({0, 0, 8}).Get<CHitzoneAgent>(), {{"doHitEffects", true}});
     Wall({5, 1, 8}, {2, 2, 1});
@@ -102,7 +102,7 @@ TEST_F(ProjectileTest, IsHeardWhereItStrikes) {
     }
 }
 
-TEST_F(ProjectileTest, StaysInACorner) {
+TEST_F(ProjectileTest, BouncesStayInsideACorner) {
     Wall({0, 1, 10}, {20, 2, 1});
     Wall({5, 1, 0}, {1, 2, 20});
     for (float x : {2.0f, 2.49f, 2.5f, 2.51f, 3.0f}) {
@@ -121,7 +121,7 @@ TEST_F(ProjectileTest, StaysInACorner) {
     }
 }
 
-TEST_F(ProjectileTest, WaitsForItsTimeAndForAShooterWhoLives) {
+TEST_F(ProjectileTest, DelayedShotsNeedALivingShooter) {
     CDummy &first = Dummy({5, 0, 2}), &second = Dummy({7, 0, 2}), &third = Dummy({9, 0, 2});
     std::string left;
     auto order = [&](CAgent* owner, float delay, bool evenDead, char name) {
@@ -146,7 +146,7 @@ TEST_F(ProjectileTest, WaitsForItsTimeAndForAShooterWhoLives) {
 }
 
 // Then no further markers appear, but the other delayed shots are still fired.
-TEST_F(ProjectileTest, MayWinTheFightAsItLeaves) {
+TEST_F(ProjectileTest, ShotsMayEndTheFightWhileFiring) {
     PoolShot<CProjectileEnemy>(EProjectileId::Rocket);
     CDummy& last = Dummy({0, 0, 9});
     SShot falling = Shot(EProjectileId::Rocket, &last);
@@ -168,7 +168,7 @@ TEST_F(ProjectileTest, MayWinTheFightAsItLeaves) {
     EXPECT_EQ(left, 2);
 }
 
-TEST_F(ProjectileTest, BurstsWhereItsRangeEnds) {
+TEST_F(ProjectileTest, ExplodesAtTheEndOfItsRange) {
     Pool<CPoolIdExplosions, CExplosionGrenade>(pools.explosion, EExplosionId::Grenade);
     CDummy &near = Dummy({1, 0, 8}), &far = Dummy({4, 0, 8});
     SShot shot = Shot(bullet);
@@ -181,7 +181,7 @@ TEST_F(ProjectileTest, BurstsWhereItsRangeEnds) {
     EXPECT_EQ(Healths({&near, &far}), (Numbers{90, 100}));
 }
 
-TEST_F(ProjectileTest, AThrowLandsAtItsTargetWhateverItsSpeedAndTheFrameRate) {
+TEST_F(ProjectileTest, ThrownBombsLandOnTheirTarget) {
     PoolShot<CProjectileBalistics>(EProjectileId::GrenadeStick, {{"canDoColisionsDamage", false}});
     Ground();
     for (float speed : {0.7f, 1.0f, 2.0f})
@@ -201,7 +201,7 @@ TEST_F(ProjectileTest, AThrowLandsAtItsTargetWhateverItsSpeedAndTheFrameRate) {
         }
 }
 
-TEST_F(ProjectileTest, ATomahawkStrikesOnBothWays) {
+TEST_F(ProjectileTest, TomahawkHitsInBothDirections) {
     PoolShot<CProjectileTomahawk>(EProjectileId::Tomahawk, {{"radius", 0.3f}});
     CDummy &thrower = Dummy({0, 0, 1}), &victim = Dummy({0, 0, 6});
     Wall({0, 1, 11}, {20, 2, 1});
@@ -213,7 +213,7 @@ TEST_F(ProjectileTest, ATomahawkStrikesOnBothWays) {
     EXPECT_TRUE(manager.Projectiles().empty());
 }
 
-TEST_F(ProjectileTest, ARocketFindsWhomItWasFiredAt) {
+TEST_F(ProjectileTest, RocketsReachTheirTarget) {
     PoolShot<CProjectileAutoRocket>(EProjectileId::AutoRocket, {{"radius", 0.3f}});
     CDummy& target = Dummy({9, 0, 14});
     SShot shot = Shot(EProjectileId::AutoRocket);
@@ -223,7 +223,7 @@ TEST_F(ProjectileTest, ARocketFindsWhomItWasFiredAt) {
     EXPECT_EQ(target.Health(), 90);
 }
 
-TEST_F(ProjectileTest, SwingsAndTurnsAsItIsTold) {
+TEST_F(ProjectileTest, FollowsSineWavesAndPaths) {
     PoolShot<CProjectileSin>(EProjectileId::SlimeSinPurple);
     PoolShot<CProjectileKineticOnPath>(EProjectileId::Spikes);
     SShot wave = Shot(EProjectileId::SlimeSinPurple);
@@ -242,7 +242,7 @@ TEST_F(ProjectileTest, SwingsAndTurnsAsItIsTold) {
     EXPECT_GT(led->CurrentPosition().z, 11);
 }
 
-TEST_F(ProjectileTest, ABallHopsShorterEachTime) {
+TEST_F(ProjectileTest, BallsBounceShorterEachTime) {
     PoolShot<CProjectileBouncingBall>(EProjectileId::GrenadeSuperItem);
     Ground();
     SShot shot = Shot(EProjectileId::GrenadeSuperItem);

@@ -4,7 +4,7 @@
 
 static void ExpectNear(Vec3 a, Vec3 b) { EXPECT_LT(Distance(a, b), 1e-3f) << a.x << " " << a.y << " " << a.z; }
 
-TEST(Aiming, MeetsWhoeverCanBeMet) {
+TEST(Aiming, HitsMovingTargetsIfPossible) {
     struct Case {
         const char* who;
         Vec3 target, velocity;
@@ -30,7 +30,7 @@ TEST(Aiming, MeetsWhoeverCanBeMet) {
     }
 }
 
-TEST(Aiming, SpreadsFansAndRings) {
+TEST(Aiming, ComputesSpreadFanAndRing) {
     std::array<float, 2> middle{0.5f, 0.25f}; // the centre of the disc
     Random::Script(middle);
     // A target nearer than the spread is treated as if it were that far away.

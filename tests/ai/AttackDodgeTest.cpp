@@ -195,7 +195,7 @@ protected:
     static constexpr int reaction = 8; // frames
 };
 
-TEST_F(AttackDodge, LeadOutOfEveryAttack) {
+TEST_F(AttackDodge, EveryAttackCanBeDodged) {
     int hits = 0, attacks = 0;
     for (const Attack& attack : Attacks()) {
         attacks++;
@@ -206,7 +206,7 @@ TEST_F(AttackDodge, LeadOutOfEveryAttack) {
 }
 
 // Bosses with an authored list of attacks: each attack alone.
-TEST_F(AttackDodge, LeadOutOfEachAttackThatABossLists) {
+TEST_F(AttackDodge, EachListedBossAttackCanBeDodged) {
     struct Listed {
         EAiId boss;
         const char* list;
@@ -233,7 +233,7 @@ TEST_F(AttackDodge, LeadOutOfEachAttackThatABossLists) {
 }
 
 // Bosses choose attacks at random, so try several seeds.
-TEST_F(AttackDodge, LeadOutOfWhatBossesDo) {
+TEST_F(AttackDodge, RandomBossAttacksCanBeDodged) {
     int hits = 0, attacks = 0;
     for (EAiId boss : CEnemiesDemo::Bosses()) {
         const auto& mind = CResources::GetEnemyConfig(boss)->states;

@@ -39,30 +39,30 @@ protected:
         }
         standIn->wounds.clear();
     }
-    bool HasStruck(const CConfigEnemyWeapon& weapon) const {
-        return standIn->wounds.contains(weapon.damage) || strays.contains(weapon.id);
+    bool HasHit(const CConfigEnemyWeapon& weapon) const {
+        return standIn->wounds.contains(weapon.damage) || unreliable.contains(weapon.id);
     }
-    void ExpectWounds(EAiId kind) {
+    void ExpectAllHits(EAiId kind) {
         for (const auto& [weapon, damage] : std::exchange(marked, {})) {
-            EXPECT_TRUE(HasStruck(*weapon)) << EnumName(kind) << " " << EnumName(weapon->id);
+            EXPECT_TRUE(HasHit(*weapon)) << EnumName(kind) << " " << EnumName(weapon->id);
             weapon->damage = damage;
         }
     }
     // Weapons that usually miss a standing hero, or whose damage is set elsewhere.
-    const std::set<EEnemyWeapon> strays = {EEnemyWeapon::BossRazorbladeDash,
-                                           EEnemyWeapon::BossHatterEyes,
-                                           EEnemyWeapon::BossEvilianCircles,
-                                           EEnemyWeapon::BossClownBalloons2,
-                                           EEnemyWeapon::ZombieExplosionProPuddle,
-                                           EEnemyWeapon::BossKrakenTentacleMelee,
-                                           EEnemyWeapon::Melee};
+    const std::set<EEnemyWeapon> unreliable = {EEnemyWeapon::BossRazorbladeDash,
+                                               EEnemyWeapon::BossHatterEyes,
+                                               EEnemyWeapon::BossEvilianCircles,
+                                               EEnemyWeapon::BossClownBalloons2,
+                                               EEnemyWeapon::ZombieExplosionProPuddle,
+                                               EEnemyWeapon::BossKrakenTentacleMelee,
+                                               EEnemyWeapon::Melee};
 
     void Fight(EAiId kind, std::initializer_list<const char*> names) {
         attacks.clear();
         for (const char* name : names)
             attacks[name] = {};
         Mark(kind);
-        present = nullptr;
+        current = nullptr;
         Random::Seed(7);
         Put({0, 0, 14});
         boss = Spawn(kind, {0, 0, 28});
@@ -79,12 +79,12 @@ protected:
             if (frame % mood == 0)
                 boss->SetHealth(boss->MaxHp() * (1 - 0.35f * static_cast<float>(frame / mood % 3)), true, false);
             world.Step(1.0f / rate);
-            if (const int hurts = std::exchange(standIn->hurts, 0); present)
-                present->hurts += hurts;
+            if (const int hurts = std::exchange(standIn->hurts, 0); current)
+                current->hurts += hurts;
         }
         boss->InstaKill();
         Clear();
-        ExpectWounds(kind);
+        ExpectAllHits(kind);
     }
 
     std::map<std::string, SAttack> attacks;
@@ -92,13 +92,13 @@ protected:
 private:
     bool HasSeenAll() const {
         return std::ranges::all_of(attacks, [](auto& one) { return one.second.begun >= 2 && one.second.hurts > 0; }) &&
-               std::ranges::all_of(marked, [this](auto& one) { return HasStruck(*one.first); });
+               std::ranges::all_of(marked, [this](auto& one) { return HasHit(*one.first); });
     }
     void Begin(const std::string& name) {
         auto attack = attacks.find(name);
-        if (attack != attacks.end() && present != &attack->second) { // each shot of a volley plays the animation again
-            present = &attack->second;
-            present->begun++;
+        if (attack != attacks.end() && current != &attack->second) { // each shot of a volley plays the animation again
+            current = &attack->second;
+            current->begun++;
         }
     }
     // Some attacks summon enemies, but only while no others are alive.
@@ -115,12 +115,12 @@ private:
     }
 
     CAgentEnemy* boss = nullptr;
-    SAttack* present = nullptr;
+    SAttack* current = nullptr;
     std::map<CConfigEnemyWeapon*, float> marked; // and their original damage
 };
 
 // The hero changes between both ends of the room and positions near the enemy.
-TEST_F(Attacks, FindWhoeverStays) {
+TEST_F(Attacks, EachEnemyHitsWithAllItsWeapons) {
     constexpr int stay = 6;
     for (EAiId kind : CEnemiesDemo::Kinds()) {
         Mark(kind);
@@ -152,12 +152,12 @@ TEST_F(Attacks, FindWhoeverStays) {
         enemy->SetHealth(0, true, false); // some attack when they die
         world.Run(1);
         Clear();
-        ExpectWounds(kind);
+        ExpectAllHits(kind);
     }
 }
 
 // Each attack must be used repeatedly and hit at least once within 45 minutes.
-TEST_F(Attacks, OfBossesHurtWhoStandsInTheirWayAndTakeTurns) {
+TEST_F(Attacks, BossesUseAllTheirAttacksAndHit) {
     using enum EAiId;
     const struct {
         EAiId boss;
@@ -204,5 +204,5 @@ TEST_F(Attacks, OfBossesHurtWhoStandsInTheirWayAndTakeTurns) {
         }
     }
     for (EAiId boss : CEnemiesDemo::Bosses())
-        EXPECT_TRUE(met.contains(boss)) << EnumName(boss) << ": which attacks has he? Add them above";
+        EXPECT_TRUE(met.contains(boss)) << EnumName(boss) << ": add its attacks above";
 }

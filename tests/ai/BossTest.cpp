@@ -38,9 +38,9 @@ public:
             played.push_back(play->AnimName);
     }
     void OnAttack(CAgentAction& action) {
-        bool isBlow = action.As<CAgentActionFireAi>() || action.As<CAgentActionFireMeleeAi>();
-        if (isBlow && !std::exchange(hasStruck, true))
-            isStruckBack ? action.Owner()->SetHealth(0, true, false) : FellHero();
+        bool isAttack = action.As<CAgentActionFireAi>() || action.As<CAgentActionFireMeleeAi>();
+        if (isAttack && !std::exchange(hasAttacked, true))
+            killsItself ? action.Owner()->SetHealth(0, true, false) : KillHero();
     }
 
 protected:
@@ -54,13 +54,13 @@ protected:
         world.Run(phase);
         return boss;
     }
-    void FellHero() { standIn->AgentActionHandler.AddAndFinish(CAgentActionDie::Get(standIn, 0)); }
+    void KillHero() { standIn->AgentActionHandler.AddAndFinish(CAgentActionDie::Get(standIn, 0)); }
 
     std::vector<std::string> played;
-    bool hasStruck = false, isStruckBack = false;
+    bool hasAttacked = false, killsItself = false;
 };
 
-TEST_F(Bosses, DoNotFreeze) {
+TEST_F(Bosses, FreezeOnlyIfForced) {
     for (auto [kind, frost] : {std::pair{EAiId::BossRat, 0.0f}, std::pair{EAiId::ZombieNormal, 1.0f}}) {
         CAgentEnemy* enemy = Spawn(kind, {0, 0, 30});
         enemy->SetFreeze(2, false);
@@ -69,7 +69,7 @@ TEST_F(Bosses, DoNotFreeze) {
     }
 }
 
-TEST_F(Bosses, ShareOneBar) {
+TEST_F(Bosses, ShareOneHealthBar) {
     auto& red = world.Spawn<Image>();
     auto& pale = world.Spawn<Image>();
     auto& bar = world.Spawn<CUiBossHealthbar>({{"healthBarFill", &red}, {"healthBarFillBg", &pale}});
@@ -93,7 +93,7 @@ TEST_F(Bosses, ShareOneBar) {
     EXPECT_FALSE(bar.GetObject().IsActive());
 }
 
-TEST_F(Bosses, AreSeenAgainWhenOneJoinsAfterTheBarHadEmptied) {
+TEST_F(Bosses, HealthBarReappearsForANewBoss) {
     auto& bar = *Instantiate(Content::Load<CUiBossHealthbar>("ui/run/boss-bar"));
     auto join = [&] {
         auto boss = std::make_shared<CRoomControllerBoss::CActiveEnemy>(*Spawn(EAiId::BossRat, {0, 0, 34}));
@@ -109,8 +109,8 @@ TEST_F(Bosses, AreSeenAgainWhenOneJoinsAfterTheBarHadEmptied) {
 }
 
 // All damage of a boss ends with its death, and it continues to fight after a revival of the hero.
-TEST_F(Bosses, LeaveNothingBehind) {
-    auto hurts = [](Vec3 place) {
+TEST_F(Bosses, DamageEndsWithTheBoss) {
+    auto isDamaged = [](Vec3 place) {
         for (IDamageZone* harm : Find::All<IDamageZone>())
             for (float seconds : {0.0f, 0.5f, 1.0f})
                 if (harm->WillHurt(place, seconds))
@@ -120,7 +120,7 @@ TEST_F(Bosses, LeaveNothingBehind) {
     auto isHarmless = [&] {
         for (float x : {-8.0f, -4.0f, 0.0f, 4.0f, 8.0f})
             for (float z = 2; z < 40; z += 2)
-                if (hurts({x, 0, z}))
+                if (isDamaged({x, 0, z}))
                     return false;
         return Find::All<CProjectileLaser>().empty();
     };
@@ -138,20 +138,20 @@ TEST_F(Bosses, LeaveNothingBehind) {
         }
 }
 
-TEST_F(Bosses, LashNobodyBehindAMenu) {
+TEST_F(Bosses, DontAttackDuringAPause) {
     Put({3, 0, 8});
     Spawn(EAiId::BossRazorblade, {0, 0, 28});
-    auto lashes = [] { return Find::All<CExplosion>().size(); };
-    for (int i = 0; i < 300 && lashes() == 0; i++)
+    auto explosions = [] { return Find::All<CExplosion>().size(); };
+    for (int i = 0; i < 300 && explosions() == 0; i++)
         world.Run(0.1f);
-    const size_t before = lashes();
+    const size_t before = explosions();
     ASSERT_GT(before, 0u);
     Time::SetScale(0);
     world.Run(0.5f);
-    EXPECT_LE(lashes(), before + 1) << "one was on its way";
+    EXPECT_LE(explosions(), before + 1) << "one attack may already have started";
 }
 
-TEST_F(Bosses, AreSeenAsABallWhileTheyRoll) {
+TEST_F(Bosses, ShowABallWhileRolling) {
     for (auto [kind, rolls] : {std::pair{EAiId::BossRat, EEnemyStateId::RootMotionAttack},
                                std::pair{EAiId::BossClown, EEnemyStateId::BlindMove}}) {
         CAgentEnemy* boss = Spawn(kind, {0, 0, 30});
@@ -165,14 +165,14 @@ TEST_F(Bosses, AreSeenAsABallWhileTheyRoll) {
     }
 }
 
-TEST_F(Bosses, LeaveTheirSmokeBehindWhenTheyVanish) {
+TEST_F(Bosses, KeepTheirSmokeWhenInvisible) {
     CAgentEnemy* devil = Spawn(EAiId::BossDevil, {0, 0, 30});
     devil->SetActiveRenderes(false);
     EXPECT_FALSE(devil->GetTransform().Find("Body")->Get<Figure>()->IsWorking());
     EXPECT_TRUE(devil->GetTransform().Find("Smoke")->InChildren<Particles>()->IsWorking());
 }
 
-TEST_F(Bosses, PutTheirGunsAwayWhenTheHeroFalls) {
+TEST_F(Bosses, PutTheirMinigunsAwayWhenInterrupted) {
     CAgentEnemy* boss = Spawn(EAiId::BossRobosaurus, {0, 0, 31});
     boss->AgentActionHandler.OnAgentAction.Add(Bind<&Bosses::OnPlay>(this));
     auto has = [&](std::string_view anim) { return std::ranges::find(played, anim) != played.end(); };
@@ -185,27 +185,27 @@ TEST_F(Bosses, PutTheirGunsAwayWhenTheHeroFalls) {
 }
 
 // The rows are fired one by one, and the same animation must accompany each.
-TEST_F(Bosses, StrikeWithEachRowOfFire) {
+TEST_F(Bosses, PlayTheAttackAnimationForEachRow) {
     CAgentEnemy* robosaurus = Spawn(EAiId::BossRobosaurus, {0, 0, 31});
     auto* animator = robosaurus->InChildren<Animator>();
     const Transform* neck = robosaurus->InChildren<Figure>()->Joint("Neck");
     world.WaitFor([&] { return animator->Now().state == Hash("AttackPaternStart"); });
     CurrentBattle::Projectiles()->DisableAll();
-    std::vector<float> blows;
+    std::vector<float> angles;
     for (size_t flying = 0; animator->Now().state == Hash("AttackPaternStart"); world.Step())
         if (const size_t now = CurrentBattle::Projectiles()->Projectiles().size(); now > std::exchange(flying, now))
-            blows.push_back(neck->LocalEuler().x);
-    ASSERT_EQ(blows.size(), 4u);
-    for (const float blow : blows)
-        EXPECT_NEAR(blow, blows[0], 3);
+            angles.push_back(neck->LocalEuler().x);
+    ASSERT_EQ(angles.size(), 4u);
+    for (const float angle : angles)
+        EXPECT_NEAR(angle, angles[0], 3);
 }
 
 // Or they would slide through the room in the pose of the interrupted attack.
-TEST_F(Bosses, RestUntilTheHeroHasRisen) {
+TEST_F(Bosses, PlayIdleWhileTheHeroIsDead) {
     for (EAiId kind : CEnemiesDemo::Bosses())
         for (float phase : {0.9f, 1.8f, 2.7f}) {
             CAgentEnemy* boss = SpawnInAttack(kind, phase);
-            FellHero();
+            KillHero();
             world.Run(1);
             EXPECT_EQ(boss->InChildren<Animator>()->Now().state, Hash("Idle"))
                 << EnumName(kind) << " after " << phase << " s";
@@ -214,22 +214,22 @@ TEST_F(Bosses, RestUntilTheHeroHasRisen) {
 }
 
 // The attack kills the hero or, in every second case, the boss itself, while its state is still running.
-TEST_F(Bosses, StopWithTheirOwnBlowThatEndsTheFight) {
+TEST_F(Bosses, StopWhenTheirAttackEndsTheFight) {
     for (EAiId kind : CEnemiesDemo::Bosses())
         for (int i = 0; i < 6; i++) {
-            isStruckBack = i % 2 == 0;
+            killsItself = i % 2 == 0;
             CAgentEnemy* boss = SpawnInAttack(kind, 0);
-            hasStruck = false;
+            hasAttacked = false;
             boss->AgentActionHandler.OnAgentAction.Add(Bind<&Bosses::OnAttack>(this));
-            for (int step = 0; step < 40 && !hasStruck; step++)
+            for (int step = 0; step < 40 && !hasAttacked; step++)
                 world.Run(0.25f);
             boss->AgentActionHandler.OnAgentAction.Remove(Bind<&Bosses::OnAttack>(this));
-            EXPECT_NE(boss->IsActive(), hasStruck) << EnumName(kind);
+            EXPECT_NE(boss->IsActive(), hasAttacked) << EnumName(kind);
             Clear();
         }
 }
 
-TEST_F(Bosses, EndWhateverTheyDoWithoutAHero) {
+TEST_F(Bosses, StatesEndWithoutAHero) {
     for (EAiId kind : CEnemiesDemo::Bosses()) {
         CAgentEnemy* boss = Spawn(kind, {0, 0, 28});
         world.Run(0.5f);
@@ -245,7 +245,7 @@ TEST_F(Bosses, EndWhateverTheyDoWithoutAHero) {
     }
 }
 
-TEST(BossSpray, LeavesItsLaneOpen) {
+TEST(BossSpray, LeavesALaneOpen) {
     for (float lane : {-30.0f, 0.0f, 12.0f})
         for (int i = 0; i < 300; i++)
             if (auto angle = PlantFirePatterns::RollAngle(lane)) {
@@ -254,7 +254,7 @@ TEST(BossSpray, LeavesItsLaneOpen) {
             }
 }
 
-TEST(BossIntroduction, GoesOnWithoutAnybodyToIntroduce) {
+TEST(BossIntroduction, CompletesImmediatelyWithoutABoss) {
     TestWorld world;
     bool isOver = false;
     world.Spawn<CBossShowroomController>().PlayBossAnim({}, [&] { isOver = true; });
@@ -264,7 +264,7 @@ TEST(BossIntroduction, GoesOnWithoutAnybodyToIntroduce) {
 }
 
 // Once with the hero in a safe lane, once beside it.
-TEST_F(Bosses, SendABandThroughWhichLanesLead) {
+TEST_F(Bosses, DamagingBandHasSafeLanes) {
     CAgentEnemy* boss = Spawn(EAiId::BossPlant, {0, 0, 31});
     world.Run(0.4f);
     boss->SetState(EEnemyStateId::None); // not needed
@@ -287,7 +287,7 @@ TEST_F(Bosses, SendABandThroughWhichLanesLead) {
 }
 
 // The gap is towards the hero. Elsewhere he is hit once, by the edge of the ring.
-TEST_F(Bosses, SendARingThroughWhoseGapOneStands) {
+TEST_F(Bosses, DamagingRingHasASafeGap) {
     constexpr Vec3 middle{0, 0, 20}, towards{0, 0, -1};
     struct Case {
         Vec3 place;
@@ -308,7 +308,7 @@ TEST_F(Bosses, SendARingThroughWhoseGapOneStands) {
 }
 
 // Six attacks, three colours of the hat, and summoned enemies that die with the boss.
-TEST_F(Bosses, HaveAHatterOfThreeMoods) {
+TEST_F(Bosses, HatterChangesItsAttacksInThreePhases) {
     Put({3, 0, 8});
     CAgentEnemy* hatter = Spawn(EAiId::BossHatter, {0, 0, 31});
     hatter->AgentActionHandler.OnAgentAction.Add(Bind<&Bosses::OnPlay>(this));
@@ -336,7 +336,7 @@ TEST_F(Bosses, HaveAHatterOfThreeMoods) {
         for (std::string_view look : {black, purple, red})
             EXPECT_TRUE(step.hat.empty() || Render::HasKeyword(look) == (look == step.hat)) << step.begins << look;
     }
-    EXPECT_GT(swollen, 0.8f) << "it tells when they burst";
+    EXPECT_GT(swollen, 0.8f) << "pimples must grow before they burst";
     world.Run(7);
     std::vector<Ref<CAgentEnemy>> helpers;
     for (auto& one : Manager().enemies)
@@ -348,7 +348,7 @@ TEST_F(Bosses, HaveAHatterOfThreeMoods) {
         EXPECT_TRUE(helper->IsDead());
 }
 
-TEST_F(Bosses, CarryOnlyWhatCanBeFired) {
+TEST_F(Bosses, WeaponsMustFitTheirProjectiles) {
     TestContentReader author;
     struct Case {
         const char *shot, *way;
@@ -364,7 +364,7 @@ TEST_F(Bosses, CarryOnlyWhatCanBeFired) {
 }
 
 // An arm of the kraken is hidden until the boss is damaged. Then it hits in the marked area.
-TEST_F(Bosses, LetAnArmStrikeWhereItsZoneFills) {
+TEST_F(Bosses, KrakenArmHitsTheMarkedArea) {
     CAgentEnemy* kraken = Spawn(EAiId::BossKraken, {0, 0, 28});
     world.Run(0.4f);
     kraken->SetState(EEnemyStateId::None); // so that only the arms attack
@@ -380,7 +380,8 @@ TEST_F(Bosses, LetAnArmStrikeWhereItsZoneFills) {
         if (const Transform* one = arm->GetTransform().Find("Zone"); one->GetObject().IsActive())
             zone = one;
     ASSERT_TRUE(zone);
-    EXPECT_LT(Angle(zone->Forward(), CUtils::HorizontalVec3(near - zone->Position())), 5) << "it shows where";
+    EXPECT_LT(Angle(zone->Forward(), CUtils::HorizontalVec3(near - zone->Position())), 5)
+        << "the marker must point at the hero";
     world.Run(0.6f);
     EXPECT_EQ(standIn->hurts, 1);
     world.Run(1.5f); // the next attack has started
@@ -395,7 +396,7 @@ TEST_F(Bosses, LetAnArmStrikeWhereItsZoneFills) {
 }
 
 // Digs in, bites four times where the hero stood, and emerges at its initial position: earlier when the worms are dead.
-TEST_F(Bosses, BiteFromBelowUntilTheirWormsHaveFallen) {
+TEST_F(Bosses, DunaBitesUntilItsWormsAreDead) {
     constexpr Vec3 home{0, 0, 30};
     for (bool wormsFall : {false, true}) {
         CAgentEnemy* duna = Spawn(EAiId::BossDuna, home);
@@ -428,7 +429,7 @@ TEST_F(Bosses, BiteFromBelowUntilTheirWormsHaveFallen) {
     }
 }
 
-TEST_F(Bosses, LeaveATrailOfDashesThatHurtsForItsTime) {
+TEST_F(Bosses, GravediggerTrailDamagesUntilItFades) {
     CAgentEnemy* digger = Spawn(EAiId::BossGravedigger, {0, 0, 30});
     world.Run(0.5f);
     digger->SetState(EEnemyStateId::None);

@@ -6,7 +6,7 @@
 class EnemyMovement : public EnemyFixture {};
 
 // In a crowd, with obstacles: no enemy idles for long, and none leaves the room.
-TEST_F(EnemyMovement, KeepsEverybodyBusy) {
+TEST_F(EnemyMovement, NoEnemyIdlesForLong) {
     Put({0, 0, 10});
     std::map<CAgentAi*, float> idleSince;
     for (EAiId kind : CEnemiesDemo::Kinds())
@@ -31,7 +31,7 @@ TEST_F(EnemyMovement, KeepsEverybodyBusy) {
 }
 
 // A state lasts as long as authored, however often its owner is updated.
-TEST_F(EnemyMovement, KeepsTheStatesTimeInACrowdAndInFrost) {
+TEST_F(EnemyMovement, StatesLastAsLongInACrowdAndLongerWhenFrozen) {
     Put({0, 0, 5});
     auto secondsOfIdling = [&](int others, bool isFrozen) {
         CAgentEnemy* enemy = Spawn(EAiId::ZombieNormal, {0, 0, 38});
@@ -52,7 +52,7 @@ TEST_F(EnemyMovement, KeepsTheStatesTimeInACrowdAndInFrost) {
     EXPECT_NEAR(secondsOfIdling(0, true), 2.5f, 0.1f);
 }
 
-TEST_F(EnemyMovement, StandsStillBehindAMenu) {
+TEST_F(EnemyMovement, StateTimersStopDuringAPause) {
     Put({0, 0, 5});
     CAgentEnemy* enemy = Spawn(EAiId::ZombieNormal, {0, 0, 38});
     enemy->SetState(EEnemyStateId::Idle); // half a second
@@ -64,7 +64,7 @@ TEST_F(EnemyMovement, StandsStillBehindAMenu) {
     EXPECT_EQ(enemy->CurrentState()->StateId(), EEnemyStateId::Idle);
 }
 
-TEST_F(EnemyMovement, HopsToAndFroWhereNobodyIsSeen) {
+TEST_F(EnemyMovement, JumperMovesInAZigzag) {
     Put({0, 0, -25});
     CAgentEnemy* jumper = Spawn(EAiId::ZombieJumper, {0, 0, 20});
     jumper->ActivateAi(0);

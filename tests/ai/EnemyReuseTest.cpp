@@ -57,7 +57,7 @@ protected:
 };
 
 // A reused enemy must look and behave like a new one. Any error in the log fails the test.
-TEST_F(EnemyReuse, FollowEachOtherWithoutATrace) {
+TEST_F(EnemyReuse, PooledEnemiesAreLikeNewOnes) {
     std::vector<EAiId> kinds = CEnemiesDemo::Kinds();
     for (EAiId boss : CEnemiesDemo::Bosses())
         kinds.push_back(boss);
@@ -125,7 +125,7 @@ TEST_F(EnemyReuse, FollowEachOtherWithoutATrace) {
     }
 }
 
-TEST_F(EnemyReuse, CorpsesLeaveOthersBeforeTheRoomTakesItselfForCleared) {
+TEST_F(EnemyReuse, CorpsesReleaseEnemiesBeforeTheRoomIsCleared) {
     Spawn(EAiId::ZombieFungusBig, {0, 0, 30})->SetHealth(0, true, false);
     EXPECT_EQ(Manager().enemies.size(), 2u);
     Manager().InstaKill(); // these release no further enemies
@@ -134,7 +134,7 @@ TEST_F(EnemyReuse, CorpsesLeaveOthersBeforeTheRoomTakesItselfForCleared) {
 }
 
 // Or the door of the first fight would never open.
-TEST_F(EnemyReuse, BeginAliveWhateverTheRemoteValuesSay) {
+TEST_F(EnemyReuse, SpawnAliveWithAnyRemoteValues) {
     auto fetch = [this](std::string_view values) {
         CCloudServices::Value(ERemoteConfigKeys::EnemyHealth);
         Files::Write(world.DataFolder() + "/remote-values.json", AsBytes(values));
@@ -152,7 +152,7 @@ TEST_F(EnemyReuse, BeginAliveWhateverTheRemoteValuesSay) {
     fetch("{}");
 }
 
-TEST_F(EnemyReuse, TheBursterCountsDownAndCannotBeStopped) {
+TEST_F(EnemyReuse, ExploderCountsDownAndExplodes) {
     Put({0, 0, 10});
     CAgentEnemy* enemy = Spawn(EAiId::ZombieExplosion, {0, 0, 12});
     enemy->SetHealth(0, true, false);

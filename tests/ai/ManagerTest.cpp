@@ -3,28 +3,28 @@
 #include "tests/TestWorld.h"
 
 // Records its updates.
-class CTurner final : public CAgentEnemy {
-    DESCRIBED(CTurner)
+class CUpdateRecorder final : public CAgentEnemy {
+    DESCRIBED(CUpdateRecorder)
 public:
-    void LoadBalancedUpdate() override { turns += static_cast<char>('a' + number); }
+    void LoadBalancedUpdate() override { updates += static_cast<char>('a' + number); }
     int number = 0;
-    static inline std::string turns;
+    static inline std::string updates;
 };
-DESCRIBE(CTurner, CAgentEnemy)
+DESCRIBE(CUpdateRecorder, CAgentEnemy)
 END
 
-TEST(EnemyManager, GivesFiveTurnsAFrameAndLeavesNobodyOut) {
+TEST(EnemyManager, UpdatesFiveEnemiesPerFrameInOrder) {
     TestWorld world;
     auto& manager = world.Spawn<CEnemyManager>();
     for (int i = 0; i < 12; i++) {
-        auto& one = world.Spawn<CTurner>();
+        auto& one = world.Spawn<CUpdateRecorder>();
         one.number = i;
         manager.agents.emplace_back(&one);
     }
     auto frame = [&] {
-        CTurner::turns.clear();
+        CUpdateRecorder::updates.clear();
         world.Step();
-        return CTurner::turns;
+        return CUpdateRecorder::updates;
     };
     EXPECT_EQ(frame(), "abcde");
     EXPECT_EQ(frame(), "fghij");

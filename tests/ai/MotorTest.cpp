@@ -59,7 +59,7 @@ protected:
     CBlockers::Hold blocker;
 };
 
-TEST_F(MotorTest, NavmeshWalksRoundTheWallAndStopsWhenBlocked) {
+TEST_F(MotorTest, NavmeshAvoidsWallsAndStopsWhenBlocked) {
     auto& motor = Body<CEnemyMotorNavmesh, NavAgent>({0, 0, -4});
     EXPECT_FALSE(motor.IsInTargetDestination()); // no path yet
     motor.SetTargetPos({0, 0, 4});
@@ -74,7 +74,7 @@ TEST_F(MotorTest, NavmeshWalksRoundTheWallAndStopsWhenBlocked) {
     EXPECT_LT(Distance(Place(), {0, 0, 4}), 0.5f);
 }
 
-TEST_F(MotorTest, NavmeshBringsAPushToRest) {
+TEST_F(MotorTest, NavmeshKnockbackFades) {
     auto& motor = Body<CEnemyMotorNavmesh, NavAgent>({0, 0, -8});
     motor.AddForce({0, 0, 50});
     EXPECT_FLOAT_EQ(Length(motor.Velocity()), 40);
@@ -86,7 +86,7 @@ TEST_F(MotorTest, NavmeshBringsAPushToRest) {
     EXPECT_NEAR(Distance(place, Place()), 0.4f, 0.1f);
 }
 
-TEST_F(MotorTest, NavmeshChargesAndLeapsUntilCutShort) {
+TEST_F(MotorTest, NavmeshChargesAndLeapsUntilStopped) {
     auto& motor = Body<CEnemyMotorNavmesh, NavAgent>({-8, 0, -8});
     motor.SetCanMove(blocker, false); // charges work while the motor is blocked
     motor.DoCharge({-2, 0, -8}, 0.5f);
@@ -108,7 +108,7 @@ TEST_F(MotorTest, NavmeshChargesAndLeapsUntilCutShort) {
     EXPECT_TRUE(leap->DistanceTraveled);
 }
 
-TEST_F(MotorTest, ManualStopsAtTheWallAndRemembersIt) {
+TEST_F(MotorTest, ManualStopsAtAWallAndRecordsIt) {
     auto& motor = Body<CEnemyMotorManual, CharacterController>({0, 0, -4});
     motor.SetTargetPos({0, 0, 4});
     world.Run(2);
@@ -132,7 +132,7 @@ TEST_F(MotorTest, ManualStopsAtTheWallAndRemembersIt) {
     EXPECT_THROW(motor.StopJump(), NotSupported);
 }
 
-TEST_F(MotorTest, ManualIsPushedOutOfTheHeroAndNoFurther) {
+TEST_F(MotorTest, ManualMovesOutOfTheHeroAndNoFurther) {
     Body<CEnemyMotorManual, CharacterController>({0, 0, -8});
     CAgentEnemy* hero = owner;
     CurrentBattle::SetStandIn(hero);
@@ -148,7 +148,7 @@ TEST_F(MotorTest, ManualIsPushedOutOfTheHeroAndNoFurther) {
     CurrentBattle::SetStandIn(nullptr);
 }
 
-TEST_F(MotorTest, GraphRoundsTheCorner) {
+TEST_F(MotorTest, GraphAvoidsWalls) {
     auto& motor = Body<CEnemyMotorGraphNav, NavAgent, PathSeeker, Avoidance>({0, 0, -4});
     motor.SetTargetPos({0, 0, 4});
     world.Run(4);
@@ -174,7 +174,7 @@ TEST_F(MotorTest, GraphRoundsTheCorner) {
     EXPECT_EQ(motor.Velocity(), Vec3{});
 }
 
-TEST_F(MotorTest, GraphSearchesAnewInItsNextLife) {
+TEST_F(MotorTest, GraphSearchesAgainAfterARespawn) {
     auto& motor = Body<CEnemyMotorGraphNav, NavAgent, PathSeeker, Avoidance>({0, 0, -4});
     const auto& seeker = *owner->Get<PathSeeker>();
     for (int i = 0; i < 120 && !seeker.IsSearching(); i++)

@@ -44,7 +44,7 @@ protected:
     }
     template <class T> void Start(std::string_view fields) {
         startTime = Time::SinceLevelLoad();
-        state = author.Read<T>(TypeOf<T>().Name(), fields);
+        state = reader.Read<T>(TypeOf<T>().Name(), fields);
         state->Init(enemy);
         state->OnStateStart();
     }
@@ -64,14 +64,14 @@ protected:
         return all;
     }
 
-    TestContentReader author;
+    TestContentReader reader;
     CAgentEnemy* enemy = nullptr;
     CAiStateBase* state = nullptr;
     std::vector<Shot> shots;
     float startTime = 0;
 };
 
-TEST_F(RangedAttacks, TheFlameStaysWhereItWasAimed) {
+TEST_F(RangedAttacks, FlameKeepsItsDirection) {
     Take(EAiId::CutterFlamethrower);
     Start<CEnemyStateRangedAttackFlamethrower>("{}");
     Run(35); // finished aiming
@@ -84,7 +84,7 @@ TEST_F(RangedAttacks, TheFlameStaysWhereItWasAimed) {
     state = nullptr;
 }
 
-TEST_F(RangedAttacks, PreparedShotsFollowOneWindUp) {
+TEST_F(RangedAttacks, PreparedShotsNeedOneWindUp) {
     Start<CEnemyStateRangedAttackMultipleTimesWithPrepare>(
         R"({"attacksCount": 3, "data": {"preapeFireAnimDuration": 0.5, "fireAnimDuration": 0.5, "fireAnimTime": 0.2, "weapon": 3}})");
     Run(150);
@@ -111,7 +111,7 @@ TEST_F(RangedAttacks, FollowTheirPatterns) {
     EXPECT_TRUE(fan.starts_with("25/") && fan.find(" 15/") != fan.npos && fan.find(" -15/") != fan.npos) << fan;
 }
 
-TEST_F(RangedAttacks, ComeInARowBeforeHeGoesOn) {
+TEST_F(RangedAttacks, RepeatBeforeTheNextState) {
     auto next = [&] {
         enemy->SetState(EEnemyStateId::None);
         Of<CEnemyStateRangedAttack>(R"({"weapon": 3, "animDuration": 0.41, "attacksInRow": 3})");
@@ -124,7 +124,7 @@ TEST_F(RangedAttacks, ComeInARowBeforeHeGoesOn) {
 }
 
 // The laser fires where the hero stood when the line stopped, and only for a moment.
-TEST_F(RangedAttacks, BurnWhereTheLineStood) {
+TEST_F(RangedAttacks, LaserFiresWhereTheLineStopped) {
     CAgentEnemy* sniper = Spawn(EAiId::CutterSniperLaser, {0, 0, 20});
     sniper->SetState(EEnemyStateId::RangedAttack);
     world.Run(1); // the line has followed him for 0.8 s
@@ -137,7 +137,7 @@ TEST_F(RangedAttacks, BurnWhereTheLineStood) {
             continue;
         burning++;
         const Line& line = *beam->InChildren<Line>();
-        EXPECT_LT(Distance(line.Point(0), line.Point(1)), 30) << "it shines through the wall";
+        EXPECT_LT(Distance(line.Point(0), line.Point(1)), 30) << "the laser must end at the wall";
     }
     EXPECT_NEAR(static_cast<float>(burning) * 0.02f, 0.3f, 0.05f);
     EXPECT_EQ(standIn->hurts, 0);

@@ -58,7 +58,7 @@ void ExpectUnlike(const std::vector<std::pair<std::string, Picture>>& all, float
 } // namespace
 
 // In a crowd, enemies are recognised by their shape, not by their colour.
-TEST(Outlines, NoEnemyIsTakenForAnother) {
+TEST(Silhouettes, EnemiesAreDistinguishable) {
     TestWorld world;
     std::vector<std::pair<std::string, Picture>> all;
     for (EAiId kind : CEnemiesDemo::Kinds())
@@ -67,7 +67,7 @@ TEST(Outlines, NoEnemyIsTakenForAnother) {
 }
 
 // Players recognise an attack by the boss's pose.
-TEST(Outlines, NoSignOfABossIsTakenForAnother) {
+TEST(Silhouettes, BossWindUpsAreDistinguishable) {
     TestWorld world;
     for (EAiId boss : CEnemiesDemo::Bosses()) {
         const std::string name = EnumName(boss);

@@ -3,7 +3,7 @@
 #include "tests/TestWorld.h"
 
 // Pools live longer than a battle, and so may a drop that was still flying.
-TEST(Drops, FlyToNobodyWhenTheBattleIsOver) {
+TEST(Drops, DontMoveAfterTheBattle) {
     TestWorld world;
     auto& drop = world.Spawn<CFollowPlayerItem>();
     drop.PlaceAt({1, 0, 2}, nullptr);

@@ -28,7 +28,7 @@
 #include <deque>
 
 // The game outside of the battle. Its callbacks are called by the test.
-class CAskedHost final : public CLocalBattleHost {
+class CScriptedHost final : public CLocalBattleHost {
 public:
     void TryPlayInterstitial(EAdSources, std::function<void()> then) override {
         if (!hasAds)
@@ -46,11 +46,11 @@ public:
     bool HasPerk(EPerkId perk) const override {
         if (isBroken)
             throw std::runtime_error("the account has gone");
-        return isBlessed && perk == EPerkId::StartingAbility;
+        return hasStartingAbility && perk == EPerkId::StartingAbility;
     }
     int GetSkill(ESkillId skill) const override { return skill == trained ? 9 : -1; }
 
-    bool isBlessed = false, isBroken = false;
+    bool hasStartingAbility = false, isBroken = false;
     ESkillId trained = ESkillId::None;
 
     bool hasAds = false;
@@ -63,13 +63,13 @@ public:
 class RunLoop : public FirstRunFixture {
 protected:
     RunLoop() {
-        auto own = std::make_unique<CAskedHost>();
+        auto own = std::make_unique<CScriptedHost>();
         host = own.get();
         SetBattleHost(std::move(own));
     }
     ~RunLoop() override { SetBattleHost(nullptr); }
 
-    void Fall() {
+    void KillHero() {
         Hero().SetHealth(0, true, false);
         ASSERT_TRUE(Hero().IsDead());
     }
@@ -80,12 +80,12 @@ protected:
         ASSERT_EQ(Room().RoomType(), type);
     }
 
-    static void LearnAll() {
+    static void LearnAllAbilities() {
         for (EAbilityId id : CResources::GetAllAbilities())
             for (int i = Run().GetActiveAbilitiesCount(id); i < CResources::GetAbilityConfig(id)->maxDropsCount; i++)
                 Run().AddAbility(id);
     }
-    static void MakeKitsSure() {
+    static void EnsureMedicalKits() {
         for (int i = 0; i < 10; i++)
             Run().AddAbility(EAbilityId::MoreFirstAidKits);
     }
@@ -98,7 +98,7 @@ protected:
 
     static int Experience(const CPlayerInfo& run) { return 10000 * run.CurrentLevel() + run.XpOnCurrentLevel(); }
     // The saved run is unusable, so the menu opens.
-    void ExpectWayHome() {
+    void ExpectMainMenu() {
         Scenes::Load(
             CBaseGame::Instance()->BundleManager()->GetBundleSceneName(static_cast<int>(ESceneBundleId::Chapter1)));
         world.Run(0.2f);
@@ -115,16 +115,16 @@ protected:
         ASSERT_EQ(Room().RoomType(), ERoomType::Extra);
     }
 
-    CAskedHost* host = nullptr;
+    CScriptedHost* host = nullptr;
 };
 
-TEST_F(RunLoop, AFallenHeroRisesWhileHeHasLivesThenIsAskedThenHasLost) {
+TEST_F(RunLoop, DeathUsesExtraLivesThenOffersARevivalThenEndsTheRun) {
     GoOn();
-    std::deque<CBlockers::Hold> untouched;
+    std::deque<CBlockers::Hold> immortality;
     for (auto& enemy : CurrentBattle::Enemies()->enemies)
-        enemy->SetImmortal(true, untouched.emplace_back());
+        enemy->SetImmortal(true, immortality.emplace_back());
     Hero().AddAbility(EAbilityId::ExtraLive);
-    Fall();
+    KillHero();
     world.Run(1.8f);
     EXPECT_TRUE(Hero().IsDead());
     world.Run(0.4f);
@@ -133,34 +133,34 @@ TEST_F(RunLoop, AFallenHeroRisesWhileHeHasLivesThenIsAskedThenHasLost) {
     EXPECT_FLOAT_EQ(Run().Health(), Run().MaxHealth());
 
     world.Run(5.1f); // he is immortal for a while after a revival
-    Fall();
+    KillHero();
     world.Run(1.5f);
     ASSERT_TRUE(IsOpen(EMenuIngame::Revive));
     static_cast<CUiMenuRevive*>(Game().MenuManager()->GetMenu(EMenuIngame::Revive))->button_WatchVideo();
     world.Run(5.6f);
     EXPECT_EQ(Run().RevivesCount(), 0);
-    Fall();
+    KillHero();
     world.Run(1.5f);
     EXPECT_FALSE(IsOpen(EMenuIngame::Revive));
     EXPECT_TRUE(IsOpen(EMenuIngame::EndingScreen));
 }
 
-TEST_F(RunLoop, WhoWasCutOffOnHisWayToARunBeginsIt) {
-    CInitialPlayerInfo paid = Run().Loadout();
-    paid.battleId = 77;
-    CSaveGameHandler::Save(CPlayerInfo(paid), CSaveGameHandler::runName);
+TEST_F(RunLoop, RunInterruptedWhileLoadingStartsAgain) {
+    CInitialPlayerInfo loadout = Run().Loadout();
+    loadout.battleId = 77;
+    CSaveGameHandler::Save(CPlayerInfo(loadout), CSaveGameHandler::runName);
     CBaseGame::Instance()->ConnectingScreenPassed = true;
-    host->isBlessed = true;
+    host->hasStartingAbility = true;
     Open();
     world.Run(1);
     EXPECT_EQ(Run().BattleId(), 77);
     EXPECT_EQ(Run().Health(), Run().MaxHealth());
-    EXPECT_TRUE(IsOpen(EMenuIngame::LevelUp)) << "a first gift is for whoever begins";
+    EXPECT_TRUE(IsOpen(EMenuIngame::LevelUp)) << "a new run starts with an ability";
 }
 
-TEST_F(RunLoop, NobodyIsAskedToRiseOnTheWayHome) {
+TEST_F(RunLoop, NoRevivalIsOfferedWhileLeaving) {
     GoOn();
-    Fall();
+    KillHero();
     world.Run(0.3f);
     Game().DoEndBattle("escape menu", false, false, false, nullptr);
     host->onFailed(EErrorState::BattleNotFound);
@@ -169,7 +169,7 @@ TEST_F(RunLoop, NobodyIsAskedToRiseOnTheWayHome) {
     EXPECT_EQ(host->mainMenus, 1);
 }
 
-TEST_F(RunLoop, TheServerIsToldUntilItKnowsOfTheEndAndNothingIsLostMeanwhile) {
+TEST_F(RunLoop, EndIsRetriedUntilTheServerConfirmsIt) {
     int left = 0;
     Game().DoEndBattle("end screen", false, false, false, [&] { left++; });
     SuspendApp();
@@ -188,7 +188,7 @@ TEST_F(RunLoop, TheServerIsToldUntilItKnowsOfTheEndAndNothingIsLostMeanwhile) {
     EXPECT_EQ(host->mainMenus, 1);
 }
 
-TEST_F(RunLoop, AnAdDelaysTheMoveAndMayAnswerWhenNobodyIsThere) {
+TEST_F(RunLoop, AdDelaysTheNextRoomAndMayEndAfterTheBattle) {
     host->hasAds = true;
     UseExitUntil([this] { return host->ads == 1; });
     auto late = host->onPlayed;
@@ -210,7 +210,7 @@ TEST_F(RunLoop, AnAdDelaysTheMoveAndMayAnswerWhenNobodyIsThere) {
     EXPECT_TRUE(Game().BossShowroom->GetObject().IsActive());
 }
 
-TEST_F(RunLoop, WhoIsCutOffByAnAdGoesOnBehindIt) {
+TEST_F(RunLoop, RunInterruptedByAnAdContinuesInTheNextRoom) {
     host->hasAds = true;
     UseExitUntil([this] { return host->ads == 1; });
     const int next = Run().SavedRoomIndex();
@@ -226,7 +226,7 @@ TEST_F(RunLoop, WhoIsCutOffByAnAdGoesOnBehindIt) {
     EXPECT_EQ(Level().CurrentRound(), 1);
 }
 
-TEST_F(RunLoop, ASaveThatMeansAnotherKindOfRoomLeadsElsewhere) {
+TEST_F(RunLoop, SavedRoomOfAnotherTypeIsReplaced) {
     const auto& rooms = Level().Rooms();
     for (ERoomType other : {ERoomType::Boss, ERoomType::WandererRoom}) {
         auto room = std::ranges::find_if(rooms, [&](auto& one) { return one->RoomType() == other; });
@@ -239,7 +239,7 @@ TEST_F(RunLoop, ASaveThatMeansAnotherKindOfRoomLeadsElsewhere) {
     }
 }
 
-TEST_F(RunLoop, WhoHasWonComesBackToARoomOfTheSameKindWhateverItsNumberMeansNow) {
+TEST_F(RunLoop, CompletedRoomResumesInARoomOfTheSameType) {
     GoOn();
     Clear();
     const int xp = Run().XpOnCurrentLevel();
@@ -254,12 +254,12 @@ TEST_F(RunLoop, WhoHasWonComesBackToARoomOfTheSameKindWhateverItsNumberMeansNow)
             EXPECT_EQ(Room().RoomType(), ERoomType::Fight);
             EXPECT_TRUE(Room().IsCompleted());
             EXPECT_EQ(Level().CurrentRound(), 1);
-            EXPECT_EQ(Run().XpOnCurrentLevel(), xp); // nothing is paid twice
+            EXPECT_EQ(Run().XpOnCurrentLevel(), xp); // nothing is loadout twice
         }
     }
 }
 
-TEST_F(RunLoop, IsKeptInEachFifthRoomWithoutBeingPutAside) {
+TEST_F(RunLoop, IsSavedInEveryFifthRoom) {
     GoOn();
     EXPECT_FALSE(HasSave());
     Run().SetCurrentRound(4);
@@ -267,7 +267,7 @@ TEST_F(RunLoop, IsKeptInEachFifthRoomWithoutBeingPutAside) {
     EXPECT_TRUE(HasSave());
 }
 
-TEST_F(RunLoop, HealsWhoeverHasTrainedIt) {
+TEST_F(RunLoop, HealingSkillsHeal) {
     GoOn();
     auto heals = [this](ESkillId skill) {
         host->trained = skill;
@@ -283,7 +283,7 @@ TEST_F(RunLoop, HealsWhoeverHasTrainedIt) {
     EXPECT_GE(Run().Health(), healed);
 }
 
-TEST_F(RunLoop, AThickSkinKeepsItsPromiseInEveryChapter) {
+TEST_F(RunLoop, DamageResistanceWorksInEveryChapter) {
     GoOn();
     const float promised = 10 * CConfigGameValues::skills()[ESkillId::DamageResistance].bonusValue;
     ASSERT_GT(promised, 0);
@@ -300,7 +300,7 @@ TEST_F(RunLoop, AThickSkinKeepsItsPromiseInEveryChapter) {
     world.Set(Level(), {{"chapter", EChapterId::Chapter1}});
 }
 
-TEST_F(RunLoop, TheWandererWaitsForOtherMenusAndGoesWhenHisGiftIsTaken) {
+TEST_F(RunLoop, WandererWaitsForOtherMenusAndLeavesAfterTheChoice) {
     Enter(ERoomType::WandererRoom);
     CMenuManagerIngame& menus = *Game().MenuManager();
     Ref<CRoomEncounterWanderer> wanderer = Find::First<CRoomEncounterWanderer>();
@@ -326,7 +326,7 @@ TEST_F(RunLoop, TheWandererWaitsForOtherMenusAndGoesWhenHisGiftIsTaken) {
 }
 
 // The room transition blocks all input and runs in game time, which a menu would stop: the game would hang.
-TEST_F(RunLoop, WhoHasTouchedTheDoorLeavesTheCrateBehind) {
+TEST_F(RunLoop, NoEncounterMenuOpensDuringARoomChange) {
     Open("event");
     const Vec3 crate = Find::First<CRoomEncounterBase>()->Position();
     for (int i = 0; i < 100 && !Level().IsBlendingToNewRoom; i++) {
@@ -339,8 +339,8 @@ TEST_F(RunLoop, WhoHasTouchedTheDoorLeavesTheCrateBehind) {
     EXPECT_FALSE(Game().MenuManager()->IsActive());
 }
 
-TEST_F(RunLoop, AWandererWithoutAGiftHoldsNobodyUp) {
-    LearnAll();
+TEST_F(RunLoop, WandererWithoutAnOfferDoesntBlockTheRoom) {
+    LearnAllAbilities();
     Enter(ERoomType::WandererRoom);
     Ref<CRoomEncounterWanderer> wanderer = Find::First<CRoomEncounterWanderer>();
     world.Expect("neni co generovat");
@@ -350,12 +350,12 @@ TEST_F(RunLoop, AWandererWithoutAGiftHoldsNobodyUp) {
     EXPECT_FALSE(wanderer->GetObject().IsActive());
 }
 
-TEST_F(RunLoop, WhatDropsHoldsTheDoorUntilItIsHome) {
+TEST_F(RunLoop, ExitOpensWhenAllDropsAreCollected) {
     GoOn();
     Clear();
     const int round = RoundWithScrap();
     Run().SetCurrentRound(round - 1);
-    MakeKitsSure();
+    EnsureMedicalKits();
     Run().SetHealth(1);
     int scrap = Run().Scrap();
     Room().TrySpawnMedicalKit();
@@ -376,22 +376,22 @@ TEST_F(RunLoop, WhatDropsHoldsTheDoorUntilItIsHome) {
 }
 
 // All fighters have one health point there, so a kit would be useless and only delay the exit.
-TEST_F(RunLoop, NoKitLiesAboutInSuddenDeath) {
+TEST_F(RunLoop, NoMedicalKitsInSuddenDeath) {
     for (const char* event : {"event", "sudden-death"}) {
         Open(event);
         Clear();
         Run().SetCurrentRound(5);
-        MakeKitsSure();
+        EnsureMedicalKits();
         Room().TrySpawnMedicalKit();
         EXPECT_EQ(Room().IsOpen(), Run().ArenaEvent() == EArenaEvent::SuddenDeath);
     }
 }
 
-TEST_F(RunLoop, WhatAClearedRoomPaysIsKeptWhenTheGameGoesAwayAtOnce) {
+TEST_F(RunLoop, RewardsOfAClearedRoomSurviveQuitting) {
     GoOn();
     const int round = RoundWithScrap();
     Run().SetCurrentRound(round - 1);
-    MakeKitsSure();
+    EnsureMedicalKits();
     Run().SetHealth(1);
     const int before = Experience(Run());
     CurrentBattle::Enemies()->InstaKill();
@@ -408,7 +408,7 @@ TEST_F(RunLoop, WhatAClearedRoomPaysIsKeptWhenTheGameGoesAwayAtOnce) {
     EXPECT_GT(kept->Health(), 100);
 }
 
-TEST_F(RunLoop, ARoomThatCountedAsDoneBeforeItPaidDoesSoOnceWhenTheRunGoesOn) {
+TEST_F(RunLoop, PendingRoomRewardIsPaidOnceAfterResuming) {
     int round = 2;
     while (round < 40 && Level().GetRoomTypeAt(round) != ERoomType::WandererRoom)
         round++;
@@ -424,16 +424,16 @@ TEST_F(RunLoop, ARoomThatCountedAsDoneBeforeItPaidDoesSoOnceWhenTheRunGoesOn) {
     }
 }
 
-TEST_F(RunLoop, AGiftIsOwedUntilItIsChosen) {
+TEST_F(RunLoop, LevelUpChoiceStaysPendingAcrossRestarts) {
     auto cutOff = [this] {
         SuspendApp();
         Open();
         world.Run(1.5f);
         return IsOpen(EMenuIngame::LevelUp);
     };
-    host->isBlessed = true;
+    host->hasStartingAbility = true;
     Open();
-    const size_t brought = Run().Abilities().size();
+    const size_t before = Run().Abilities().size();
     Run().AddXp(122); // reaches the next level
     EXPECT_TRUE(cutOff());
     for (int i = 0; i < 16; i++) {
@@ -441,25 +441,25 @@ TEST_F(RunLoop, AGiftIsOwedUntilItIsChosen) {
         world.Run(0.5f);
     }
     EXPECT_EQ(Run().CurrentLevel(), 2);
-    EXPECT_EQ(Run().Abilities().size(), brought + 2);
+    EXPECT_EQ(Run().Abilities().size(), before + 2);
     EXPECT_FALSE(cutOff());
 }
 
-TEST_F(RunLoop, ASavedRunThatCannotBeginIsPutAside) {
+TEST_F(RunLoop, BrokenSavedRunIsDiscarded) {
     GoOn();
     Game().Save();
     host->isBroken = true;
     world.Expect("the account has gone");
-    ExpectWayHome();
+    ExpectMainMenu();
 }
 
-TEST_F(RunLoop, ARoomOfOtherRoundsIsBetterThanNone) {
+TEST_F(RunLoop, RoomOfOtherRoundsIsUsedIfNoneFits) {
     Run().SetCurrentRound(70);
     EXPECT_TRUE(Level().GetNextRoom(ERoomType::Fight, EArenaEvent::Standard, true));
     EXPECT_FALSE(Level().GetNextRoom(ERoomType::Extra, EArenaEvent::Standard, true));
 }
 
-TEST_F(RunLoop, ASaveOfAnotherChapterIsForgottenAndWithoutALoadoutTheMenusOpen) {
+TEST_F(RunLoop, SaveOfAnotherChapterIsDiscarded) {
     auto saveElsewhere = [] {
         CInitialPlayerInfo other = *CBaseGame::Instance()->PersistentPlayerInfo().InitialPlayerInfo();
         other.chapter = EChapterId::Chapter2;
@@ -472,10 +472,10 @@ TEST_F(RunLoop, ASaveOfAnotherChapterIsForgottenAndWithoutALoadoutTheMenusOpen) 
 
     saveElsewhere();
     CBaseGame::Instance()->PersistentPlayerInfo().InitialPlayerInfo()->chapter = EChapterId::Chapter3;
-    ExpectWayHome();
+    ExpectMainMenu();
 }
 
-TEST_F(RunLoop, TheBlueDoorLeadsToItsAbilityWithinTheSameRound) {
+TEST_F(RunLoop, BlueDoorGivesItsAbilityInTheSameRound) {
     Open("fork");
     EXPECT_EQ(Find::First<CRoomTilingEnviromentPartUpper>()->PartType(), ETilableUpperPartType::ExtraRoomEntrance);
     auto ability = [] { return Run().AbilityInExtraRoom(); };
@@ -491,7 +491,7 @@ TEST_F(RunLoop, TheBlueDoorLeadsToItsAbilityWithinTheSameRound) {
     EXPECT_EQ(Run().GetActiveAbilitiesCount(promised), copies + 1);
 }
 
-TEST_F(RunLoop, ATrapRoomOpensWhenItsGoalIsReached) {
+TEST_F(RunLoop, TrapRoomOpensAtItsGoal) {
     Open("fork");
     const int round = RoundWithScrap();
     Run().SetCurrentRound(round - 2);
@@ -508,7 +508,7 @@ TEST_F(RunLoop, ATrapRoomOpensWhenItsGoalIsReached) {
     EXPECT_EQ(Run().Scrap(), Run().GetScrapRewardForRoom(round));
 }
 
-TEST_F(RunLoop, ACutOffRunFindsTheSameAbilityBehindTheBlueDoor) {
+TEST_F(RunLoop, BlueDoorKeepsItsAbilityAfterResuming) {
     Open("fork");
     EAbilityId promised = Run().AbilityInExtraRoom();
     Clear();
@@ -527,18 +527,18 @@ TEST_F(RunLoop, ACutOffRunFindsTheSameAbilityBehindTheBlueDoor) {
     EXPECT_EQ(Run().AbilityInExtraRoom(), promised);
 }
 
-TEST_F(RunLoop, BehindTheBlueDoorWaitBandagesForWhoHasLearntAll) {
+TEST_F(RunLoop, BlueDoorOffersHealthIfAllAbilitiesAreLearned) {
     Open("fork");
-    LearnAll();
+    LearnAllAbilities();
     Enter(ERoomType::ExtraEntrance);
     EXPECT_EQ(Run().AbilityInExtraRoom(), EAbilityId::Health);
 }
 
-TEST_F(RunLoop, WhoHasFallenOpensNoDoor) {
+TEST_F(RunLoop, DeadHeroDoesntUseTheExit) {
     GoOn();
     Hero().AddAbility(EAbilityId::ExtraLive);
     Hero().Teleport(Room().Exit()->Position(), Quat());
-    Fall();
+    KillHero();
     Room().SetCompleted(true, true); // he dies together with the last enemy
     world.Run(1.8f);
     EXPECT_EQ(Level().CurrentRound(), 1);
@@ -546,7 +546,7 @@ TEST_F(RunLoop, WhoHasFallenOpensNoDoor) {
     EXPECT_EQ(Level().CurrentRound(), 2);
 }
 
-TEST_F(RunLoop, ATrainingGoesRoundAndNobodyHearsOfIt) {
+TEST_F(RunLoop, TrainingRepeatsAndIsNeitherSavedNorSent) {
     Open("training");
     GoOn();
     GoOn();

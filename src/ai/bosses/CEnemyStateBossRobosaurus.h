@@ -38,7 +38,8 @@ public:
     // seconds
     static constexpr float FIRE_PATERN_PREPARE_ANIM_DURATION = 1.33f, FIRE_PATERN_END_ANIM_DURATION = 0.56f;
     static constexpr float FIRE_RAY_ANIM_DURATION = 3.5f;
-    static constexpr float FIRE_RAY_FIRST_RAY_TIME = 1.1f, FIRE_RAY_FIRST_SHOT_TIME = 1.1f;
+    static constexpr float FIRE_RAY_FIRST_RAY_TIME = 1.1f,
+                           FIRE_RAY_FIRST_SHOT_TIME = 1.1f; // equal: the aiming lines are never visible
 
     void OnStateStart() override;
     void OnStateUpdate(int frame) override;

@@ -35,7 +35,7 @@ protected:
 };
 } // namespace
 
-TEST_F(BorderTest, IsSetAroundTheRoomAlone) {
+TEST_F(BorderTest, PartsArePlacedAroundTheRoom) {
     Upper& far = AddUpper(1, Type::Standard);
     auto& near = world.Spawn<CRoomTilingEnviromentPartBase>();
     auto& left = world.Spawn<Side>({{"length", ERoomSizeY::_42}});
@@ -60,7 +60,7 @@ TEST_F(BorderTest, IsSetAroundTheRoomAlone) {
     EXPECT_TRUE(IsThere(shorter) && !IsThere(left) && !IsThere(right));
 }
 
-TEST_F(BorderTest, PartsComeAsOftenAsTheirPriorityAndDoorsFitTheRoom) {
+TEST_F(BorderTest, PartsAreChosenByPriorityAndDoorType) {
     Upper &rare = AddUpper(1, Type::Standard), &usual = AddUpper(2, Type::Standard),
           &blue = AddUpper(0.5f, Type::ExtraRoomEntrance);
     Upper& burning = AddUpper(0.5f, Type::Boss);

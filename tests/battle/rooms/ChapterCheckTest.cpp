@@ -25,7 +25,7 @@ std::vector<Room> Enough() {
 }
 } // namespace
 
-TEST(ChapterCheck, NamesWhatIsMissing) {
+TEST(ChapterCheck, ReportsMissingRooms) {
     const auto& chapter = *CConfigGameValues::chapters()[EChapterId::Chapter4];
     EXPECT_EQ(ChapterCheck::FindProblems(chapter, Enough()), std::vector<std::string>());
     struct {
@@ -49,7 +49,7 @@ TEST(ChapterCheck, NamesWhatIsMissing) {
     EXPECT_FALSE(ChapterCheck::FindProblems(chapter, rooms).empty());
 }
 
-TEST(ChapterCheck, NoCrowdStandsBetweenTheSameWallsTwiceInARow) {
+TEST(ChapterCheck, ReportsTheSameFightTwiceInARow) {
     const auto& chapter = *CConfigGameValues::chapters()[EChapterId::Chapter4];
     const std::map<EAiId, size_t> bats{{EAiId::ZombieBat, 4}}, moreBats{{EAiId::ZombieBat, 5}};
     struct {
@@ -72,7 +72,7 @@ TEST(ChapterCheck, NoCrowdStandsBetweenTheSameWallsTwiceInARow) {
     }
 }
 
-TEST(ChapterCheck, SomebodyElseWaitsBehindABlueDoor) {
+TEST(ChapterCheck, ReportsTheSameEnemiesBehindABlueDoor) {
     const auto& chapter = *CConfigGameValues::chapters()[EChapterId::Chapter4];
     std::vector<Room> rooms = Enough();
     rooms[7].fights.push_back({{16, 16}, EArenaEvent::Standard, rooms[6].fights[0].crowd});
@@ -81,7 +81,7 @@ TEST(ChapterCheck, SomebodyElseWaitsBehindABlueDoor) {
 }
 
 // The search for a boss room starts at a random index.
-TEST(ChapterCheck, EachBossMayComeFirst) {
+TEST(ChapterCheck, ReportsUnevenChances) {
     const auto& chapter = *CConfigGameValues::chapters()[EChapterId::Chapter4];
     const EArenaEvent standard = EArenaEvent::Standard;
     auto hall = [&](std::string name) {

@@ -8,7 +8,7 @@
 #include "platform/content/Content.h"
 #include <gtest/gtest.h>
 
-TEST(FightDifficulty, EachDoesHisHarmForAsLongAsTheFightLasts) {
+TEST(FightDifficulty, CostGrowsWithTheLengthOfTheFight) {
     const FightDifficulty::DamageRates damageRates{{EAiId::ZombieNormal, 0.02f}, {EAiId::CutterPistol, 0.1f}};
     CRoomFight fight;
     fight.walkers.Add(EAiId::ZombieNormal, 5);
@@ -21,7 +21,7 @@ TEST(FightDifficulty, EachDoesHisHarmForAsLongAsTheFightLasts) {
     EXPECT_FALSE(FightDifficulty::CostsMuchMore(0.15f, 0.01f)); // both are too small to matter
 }
 
-TEST(FightDifficulty, ANewcomerCountsFromHisFirstFight) {
+TEST(FightDifficulty, NewEnemiesCountFromTheirFirstFight) {
     CRoomFight early, late, event;
     early.rounds = {2, 3}, late.rounds = {21, 22}, event.rounds = {30, 31};
     event.arenaEvent = EArenaEvent::SuddenDeath;
@@ -37,7 +37,7 @@ TEST(FightDifficulty, ANewcomerCountsFromHisFirstFight) {
 }
 
 // Fights with an unmeasured enemy can't be compared. `bench/damage` adds missing measurements.
-TEST(FightDifficulty, KnowsEveryKind) {
+TEST(FightDifficulty, EveryEnemyHasMeasuredDamage) {
     for (const auto& [id, path] : CResourcesCategory::Of(EResourcesCategory::Enemies).Db) {
         const CConfigAi& kind = *CResources::GetEnemyConfig(static_cast<EAiId>(id));
         if (!kind.isBoss && !kind.isAlies && kind.unlockChapter != EChapterId::Tutorial) {

@@ -16,7 +16,7 @@ static float CrossingAt(float z, const std::vector<Vec3>& corners) {
     return NAN;
 }
 
-TEST(Ground, KnowsWhoWouldGetWetFeet) {
+TEST(Ground, FindsWaterAroundAPosition) {
     for (bool isMirrored : {false, true}) {
         const FloorTiles ground({"2 ............", "2 ww..........", "3 ............"}, isMirrored);
         const float side = isMirrored ? -1.0f : 1.0f;
@@ -32,7 +32,7 @@ TEST(Ground, KnowsWhoWouldGetWetFeet) {
     }
 }
 
-TEST(Ground, WaterStopsFeetButNeitherEyesNorShotsAndIsCrossedByItsBridges) {
+TEST(Ground, WaterBlocksOnlyWalkingAndBridgesCrossIt) {
     TestWorld world;
     Scenes::Load("rooms/brook");
     world.Step();
@@ -41,9 +41,9 @@ TEST(Ground, WaterStopsFeetButNeitherEyesNorShotsAndIsCrossedByItsBridges) {
     constexpr float middleOfBrook = 19, bridge = 8, halfBridge = 2;
     for (float side : {1.0f, -1.0f}) { // the bridge of the mirrored room is on the other side
         const Vec3 room = rooms[side > 0 ? 0 : 1]->GetTransform().Position();
-        std::vector<Vec3> way{room + Vec3{side * 5, 0, 14}};
-        ASSERT_TRUE(Navigation::Way(way[0], room + Vec3{side * 5, 0, 24}, Navigation::All, way));
-        EXPECT_NEAR(CrossingAt(room.z + middleOfBrook, way), room.x + side * bridge, halfBridge);
+        std::vector<Vec3> path{room + Vec3{side * 5, 0, 14}};
+        ASSERT_TRUE(Navigation::Way(path[0], room + Vec3{side * 5, 0, 24}, Navigation::All, path));
+        EXPECT_NEAR(CrossingAt(room.z + middleOfBrook, path), room.x + side * bridge, halfBridge);
 
         Vec3 bank = room + Vec3{side * 2, 0, 15}, ahead{0, 0, 1};
         LayerMask water = LayerMask::Of(CObjectLayer::Water());

@@ -5,7 +5,7 @@
 #include "platform/scene/Transform.h"
 #include "tests/TestWorld.h"
 
-TEST(MeshBaker, MergesWhatStandsStillForEachMaterial) {
+TEST(MeshBaker, MergesStaticMeshesPerMaterial) {
     TestWorld world;
     auto& baker = world.Spawn<CMeshBaker>();
     baker.GetTransform().SetPosition({60, 0, 0});

@@ -35,7 +35,7 @@ protected:
 };
 } // namespace
 
-TEST_F(TrapsTest, ATrapLivesWithItsRoom) {
+TEST_F(TrapsTest, TrapsAreActiveWithTheirRoom) {
     auto& trap = world.Spawn<CTrapStatic>({{"collisionMask", LayerMask::All()}, {"collisionRadius", 1.0f}});
     trap.GetTransform().SetPosition({1, 0, 20});
     trap.OnRoomInited();
@@ -51,11 +51,11 @@ TEST_F(TrapsTest, ATrapLivesWithItsRoom) {
     EXPECT_TRUE(IsHurtWithin(0.1f));
     Destroy(&trap.GetObject());
     world.Step();
-    EXPECT_TRUE(grid.GetNodeFromWorldPos({1, 0, 20}).colliders.size() <= 1) << "only the hero is left there";
+    EXPECT_TRUE(grid.GetNodeFromWorldPos({1, 0, 20}).colliders.size() <= 1) << "only the hero is left in the node";
     EXPECT_FALSE(IsHurtWithin(0.2f));
 }
 
-TEST_F(TrapsTest, SpikesHurtAQuarterOfASecondLate) {
+TEST_F(TrapsTest, SpikesDamageWithADelay) {
     auto& spikes = world.Spawn<CTrapSpikes>({{"collisionMask", LayerMask::All()},
                                              {"collisionRadius", 2.9f},
                                              {"upTime", RangedFloat{1, 1}},
@@ -73,7 +73,7 @@ TEST_F(TrapsTest, SpikesHurtAQuarterOfASecondLate) {
     EXPECT_FALSE(IsHurtWithin(2.5f));
 }
 
-TEST_F(TrapsTest, AnInvisibleBoxHurtsWhereItIsUntilItsPoolHasItBack) {
+TEST_F(TrapsTest, InvisibleBoxDamagesUntilItReturnsToItsPool) {
     auto& box = world.Spawn<CTrapInvisibleBox>({{"collisionMask", LayerMask::All()}, {"collisionRadius", 2.0f}});
     box.OnPoolInit();
     EXPECT_FALSE(IsHurtWithin(0.1f));
@@ -87,7 +87,7 @@ TEST_F(TrapsTest, AnInvisibleBoxHurtsWhereItIsUntilItsPoolHasItBack) {
     EXPECT_FALSE(IsHurtWithin(0.1f));
 }
 
-TEST_F(TrapsTest, AMineIsThereAsOftenAsItsChance) {
+TEST_F(TrapsTest, MinesAppearByChance) {
     auto& mine = world.Spawn<CTrapExplosive>({{"spawnChance", 0.3f}});
     const std::pair<float, bool> cases[] = {{0.31f, false}, {0.3f, true}};
     for (auto [drawn, isThere] : cases) {
@@ -98,7 +98,7 @@ TEST_F(TrapsTest, AMineIsThereAsOftenAsItsChance) {
     }
 }
 
-TEST_F(TrapsTest, AnEdgeGlowsBeforeItHurtsAndAsLongAsItHurts) {
+TEST_F(TrapsTest, SpikesGlowBeforeAndWhileTheyDamage) {
     CTrapSpikes& spikes = *Instantiate(Content::Load<CTrapSpikes>("traps/Spikes"));
     spikes.GetTransform().SetPosition({1, 0, 20});
     spikes.OnRoomInited();
@@ -121,7 +121,7 @@ TEST_F(TrapsTest, AnEdgeGlowsBeforeItHurtsAndAsLongAsItHurts) {
     }
 }
 
-TEST_F(TrapsTest, APuddleDriesUpWhenTheRoomIsDone) {
+TEST_F(TrapsTest, PuddlesDryUpWhenTheRoomIsCompleted) {
     for (std::string name : {"Puddle", "PuddleMine"}) {
         SceneObject& object = *Instantiate(Content::Load<SceneObject>("traps/" + name));
         auto& puddle = *object.Get<IRoomListener>();
@@ -156,7 +156,7 @@ protected:
     }
 };
 
-TEST_F(TrapAndHero, AMineCountsDownAndBurstsOnceInEachVisit) {
+TEST_F(TrapAndHero, MineExplodesOncePerVisit) {
     Open({{"damage", 0.01f}}); // his shots don't matter here
     Put({0, 0, 10});
     auto& mine = world.Spawn<CTrapExplosive>(
@@ -199,16 +199,16 @@ TEST_F(TrapAndHero, AMineCountsDownAndBurstsOnceInEachVisit) {
     EXPECT_TRUE(mine.GetObject().IsActive());
 }
 
-TEST_F(TrapAndHero, ArmourAndHuntingHelpAndEnemiesAreSpared) {
+TEST_F(TrapAndHero, ArmourAndAbilitiesReduceTrapDamage) {
     const struct {
         float armour;
-        size_t hunters;
+        size_t abilities;
         float trapDamage, mineDamage;
     } cases[] = {{0, 0, 20, 30}, {0, 1, 12, 12}, {0, 2, 4, 12}, {0.25f, 0, 15, 22.5f}, {0.25f, 1, 9, 9}};
-    for (auto [armour, hunters, trapDamage, mineDamage] : cases) {
-        SCOPED_TRACE(testing::Message() << "armour " << armour << ", hunters " << hunters);
+    for (auto [armour, abilities, trapDamage, mineDamage] : cases) {
+        SCOPED_TRACE(testing::Message() << "armour " << armour << ", abilities " << abilities);
         Open({{"damage", 0.01f},
-              {"abilities", std::vector(hunters, EAbilityId::Hunter)},
+              {"abilities", std::vector(abilities, EAbilityId::Hunter)},
               {"bonuses", std::vector<CInitialItemBonus>{{EItemSpecialBonus::CollisionResistance, armour}}}});
         CAgentEnemy& enemy = Enemy({0, 0, 17.5f});
         Put({0, 0, 15});

@@ -29,10 +29,10 @@
 #include <set>
 
 // The demonstration scene in which every room has a boss.
-class BossHunt : public testing::Test {
+class BossRooms : public testing::Test {
 protected:
-    BossHunt() { Open(); }
-    ~BossHunt() override { CConfigDebug::Switches().blockLevelUpMenu = false; }
+    BossRooms() { Open(); }
+    ~BossRooms() override { CConfigDebug::Switches().blockLevelUpMenu = false; }
     void Open() {
         Scenes::Load("bosses");
         world.Step();
@@ -46,7 +46,7 @@ protected:
     static bool IsIntroducing() { return Game().BossShowroom->GetObject().IsActive(); }
 
     // Leaves the current room and waits for the boss's introduction.
-    CRoomControllerBoss& EnterHall() {
+    CRoomControllerBoss& EnterBossRoom() {
         for (int i = 0; i < 500 && !IsIntroducing(); i++) {
             Level().TryGoNextRoom(false); // an unfinished room may still block the exit
             world.Step();
@@ -61,7 +61,7 @@ protected:
         world.Step();
     }
     // The room stays closed until the lucky wheel is done.
-    static void LeaveTheWheel(CRoomControllerBoss& room) {
+    static void CompleteLuckyWheel(CRoomControllerBoss& room) {
         EXPECT_FALSE(room.IsCompleted());
         for (auto* encounter : Find::All<CRoomEncounterBase>())
             encounter->OnPurposeCompleted();
@@ -79,8 +79,8 @@ protected:
     TestWorld world;
 };
 
-TEST_F(BossHunt, LeadsFromTheBurningDoorToTheNextOne) {
-    CRoomControllerBoss& room = EnterHall();
+TEST_F(BossRooms, IntroductionFightAndVictoryFollowEachOther) {
+    CRoomControllerBoss& room = EnterBossRoom();
     CAgentEnemy& boss = Boss();
     auto isBell = [](const PlayingSound& one) { return one.clip->Name() == "Bell"; };
     auto bell = std::ranges::find_if(PlayingSounds::All(), isBell);
@@ -102,7 +102,7 @@ TEST_F(BossHunt, LeadsFromTheBurningDoorToTheNextOne) {
     EXPECT_FALSE(room.IsCompleted());
     boss.SetHealth(0, true, false);
     world.Run(1.5f);
-    LeaveTheWheel(room);
+    CompleteLuckyWheel(room);
     EXPECT_TRUE(room.IsCompleted());
     EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u);
     EXPECT_EQ(Music(), "Victory");
@@ -110,16 +110,16 @@ TEST_F(BossHunt, LeadsFromTheBurningDoorToTheNextOne) {
     EXPECT_EQ(Music(), "Churchyard");
 }
 
-TEST_F(BossHunt, MeetsNobodyTwiceBeforeAllHaveFallen) {
+TEST_F(BossRooms, NoBossRepeatsBeforeAllWereBeaten) {
     std::set<EAiId> met;
     size_t halls = Find::All<CRoomControllerBoss>().size();
     for (size_t i = 0; i <= halls; i++) {
         Game().PlayerInfo->SetCurrentRound(25); // there are more bosses than rounds with a boss
-        CRoomControllerBoss& room = EnterHall();
+        CRoomControllerBoss& room = EnterBossRoom();
         std::vector<EAiId> ids = room.GetCurrentBossIds();
         ASSERT_EQ(ids.size(), 1u);
         EXPECT_EQ(met.insert(ids[0]).second, i < halls) << EnumName(ids[0]);
-        EXPECT_NE(Music(), "Hunt") << EnumName(ids[0]) << " has no figure of his own";
+        EXPECT_NE(Music(), "Hunt") << EnumName(ids[0]) << " has no music of its own";
         EXPECT_NE(Music(), "Churchyard");
         Skip();
         EXPECT_FALSE(IsIntroducing());
@@ -130,50 +130,50 @@ TEST_F(BossHunt, MeetsNobodyTwiceBeforeAllHaveFallen) {
     EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u); // cleared when all had been beaten
     EXPECT_EQ(std::ranges::count_if(Find::Everything(), [](SceneObject* one) { return one->Get<CBossSecondPhase>(); }),
               1)
-        << "a hall that he has left keeps nothing";
+        << "rooms must remove their effects when the hero leaves";
 }
 
-TEST_F(BossHunt, RemembersTheFallenWhenTheRunGoesOnLater) {
+TEST_F(BossRooms, BeatenBossesAreSaved) {
     for (int i = 0; i < 2; i++) {
-        EnterHall();
+        EnterBossRoom();
         Skip();
         Boss().SetHealth(0, true, false);
         world.Run(2);
     }
-    std::vector<int> fallen = Game().PlayerInfo->DefeatedBosses();
-    EXPECT_EQ(fallen.size(), 2u);
+    std::vector<int> beaten = Game().PlayerInfo->DefeatedBosses();
+    EXPECT_EQ(beaten.size(), 2u);
     Game().Save();
     Open();
-    EXPECT_EQ(Game().PlayerInfo->DefeatedBosses(), fallen);
+    EXPECT_EQ(Game().PlayerInfo->DefeatedBosses(), beaten);
 }
 
 // Summoned enemies are on the boss bar and keep the room closed. Other enemies do neither, and their deaths give no
 // reward.
-TEST_F(BossHunt, WaitsForThoseWhomABossCallsAndForNobodyElse) {
-    CRoomControllerBoss& room = EnterHall();
+TEST_F(BossRooms, RoomWaitsForSummonedEnemiesOnly) {
+    CRoomControllerBoss& room = EnterBossRoom();
     Skip();
     CAgentEnemy& boss = Boss();
     ASSERT_NE(boss.AiId(), EAiId::BossHatter); // its summoned enemies die with it
-    auto call = [](Vec3 place) {
+    auto spawn = [](Vec3 place) {
         return dynamic_cast<CAgentEnemy*>(Game().EnemyManager->SpawnAi(EAiId::BossRat, place, Quat(), 0));
     };
-    CAgentEnemy *helper = call({0, 0, 20}), *stray = call({5, 0, 20});
-    ASSERT_TRUE(helper && stray);
+    CAgentEnemy *helper = spawn({0, 0, 20}), *other = spawn({5, 0, 20});
+    ASSERT_TRUE(helper && other);
     room.OnEnemySpawned(helper);
     boss.SetHealth(0, true, false);
     world.Run(2);
     EXPECT_FALSE(room.IsCompleted());
     helper->SetHealth(0, true, false);
     world.Run(2);
-    LeaveTheWheel(room);
+    CompleteLuckyWheel(room);
     EXPECT_TRUE(room.IsCompleted());
-    stray->SetHealth(0, true, false);
+    other->SetHealth(0, true, false);
     EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u);
 }
 
-TEST_F(BossHunt, GrowsDarkInItsSecondHalfAndEndsBehindTheLastOne) {
+TEST_F(BossRooms, SecondPhaseDarkensTheRoomAndTheLastBossEndsTheRun) {
     Game().PlayerInfo->SetCurrentRound(Level().GameMode().roomsCount - 2);
-    CRoomControllerBoss& room = EnterHall();
+    CRoomControllerBoss& room = EnterBossRoom();
     Skip();
     auto isDark = [] { return !Find::All<CBossSecondPhase>().empty(); };
     Boss().SetHealth(Boss().MaxHp() * 0.6f, true, false);
@@ -197,9 +197,9 @@ TEST_F(BossHunt, GrowsDarkInItsSecondHalfAndEndsBehindTheLastOne) {
     world.Run(3);
     EXPECT_EQ(Time::Scale(), 1);
     EXPECT_FALSE(isDark());
-    const Transform& way = Find::All<CVictorySequence>().front()->GetTransform();
-    EXPECT_EQ(way.Position(), room.Exit()->Position());
-    EXPECT_TRUE(way.Child(way.ChildCount() - 1)->GetObject().IsActive()); // all candles are lit
+    const Transform& candles = Find::All<CVictorySequence>().front()->GetTransform();
+    EXPECT_EQ(candles.Position(), room.Exit()->Position());
+    EXPECT_TRUE(candles.Child(candles.ChildCount() - 1)->GetObject().IsActive()); // all candles are lit
     auto hasEnded = [] { return Game().MenuManager()->IsMenuActive(EMenuIngame::EndingScreen); };
     for (int i = 0; i < 500 && !hasEnded(); i++) {
         Level().TryGoNextRoom(false);
@@ -209,12 +209,12 @@ TEST_F(BossHunt, GrowsDarkInItsSecondHalfAndEndsBehindTheLastOne) {
 }
 
 // Saves contain these numbers.
-TEST(BossSets, KeepTheirNumbers) {
+TEST(BossSets, HashesAreStable) {
     EXPECT_EQ(CRoomControllerBoss::GetBossesHash(std::vector{EAiId(1), EAiId(2)}), 399);
     EXPECT_EQ(CRoomControllerBoss::GetBossesHash(std::vector{EAiId(2), EAiId(1)}), 795);
 }
 
-TEST_F(BossHunt, IsLeftWithNobodyAwake) {
+TEST_F(BossRooms, LeavingTheSceneRemovesAllEnemies) {
     CBaseGame::Instance()->SceneManager().LoadBlankScreen();
     ASSERT_TRUE(Game().EnemyManager->SpawnAi(EAiId::BossRat, {}, Quat(), 0)); // spawned while the scene changes
     world.WaitFor([] { return Scenes::Active().Name() == "_Blank"; });

@@ -1,9 +1,9 @@
 #include "battle/rooms/CRoomControllerBase.h"
 #include "tests/agents/HeroFixture.h"
 
-class RoomGateTest : public HeroFixture {};
+class CompletedRoomTest : public HeroFixture {};
 
-TEST_F(RoomGateTest, NobodyShootsInACompletedRoomButShellsStillFall) {
+TEST_F(CompletedRoomTest, OnlyMortarsFireInACompletedRoom) {
     Open();
     int left = 0;
     SShot shot{.projectileId = EProjectileId::RocketWithMarker,

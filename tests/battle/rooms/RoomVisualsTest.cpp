@@ -15,16 +15,16 @@
 
 namespace {
 // Renders the rooms of chapter 1 one after the other, for a second each.
-class RoomDress : public testing::Test {
+class RoomVisuals : public testing::Test {
 protected:
-    RoomDress() {
+    RoomVisuals() {
         Device::Profile().screen = {180, 320};
         EXPECT_TRUE(Window::Open(WindowKind::Offscreen));
         Scenes::Load("rooms");
         world.Step();
         parade = Find::First<CRoomParade>();
     }
-    ~RoomDress() override { Window::Close(); }
+    ~RoomVisuals() override { Window::Close(); }
 
     int CallsOfAFrame(float seconds) {
         int before = FrameRenderer::Calls();
@@ -42,7 +42,7 @@ protected:
 };
 } // namespace
 
-TEST_F(RoomDress, EachRoomHasItsBorderAndTakesFewCallsToTheGraphicsCard) {
+TEST_F(RoomVisuals, EachRoomHasABorderAndFewDrawCalls) {
     for (const auto& room : parade->Rooms()) {
         world.Step(0.1f);
         EXPECT_LE(CallsOfAFrame(0.1f), 30) << room->Name();
@@ -59,7 +59,7 @@ TEST_F(RoomDress, EachRoomHasItsBorderAndTakesFewCallsToTheGraphicsCard) {
     }
 }
 
-TEST_F(RoomDress, WhatIsMergedLooksLikeItsPartsAndTakesHalfTheCalls) {
+TEST_F(RoomVisuals, MergedMeshesLookTheSameWithHalfTheDrawCalls) {
     size_t number = 0; // a room with three kinds of obstacles
     while (parade->Rooms()[number]->Name() != "Corners")
         number++;
