@@ -3,10 +3,12 @@
 #include "app/CBaseGame.h"
 #include "app/bundles/CBundleManager.h"
 #include "battle/Battle.h"
+#include "battle/CObjectLayer.h"
 #include "battle/encounters/CRoomEncounterWanderer.h"
 #include "battle/rooms/CRoomPointExtraEntrance.h"
 #include "battle/rooms/CRoomTilingEnviromentPartUpper.h"
 #include "battle/rooms/CRoomTrapFinalPoint.h"
+#include "battle/traps/CTrapSpikes.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticSkills.h"
 #include "data/CResources.h"
@@ -24,6 +26,7 @@
 #include "run/CPersistentPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 #include "tests/battle/FirstRunFixture.h"
+#include "tests/battle/grid/TestCollider.h"
 #include "tests/content/start/CLocalBattleHost.h"
 #include <deque>
 
@@ -385,6 +388,37 @@ TEST_F(RunLoop, NoMedicalKitsInSuddenDeath) {
         Room().TrySpawnMedicalKit();
         EXPECT_EQ(Room().IsOpen(), Run().ArenaEvent() == EArenaEvent::SuddenDeath);
     }
+}
+
+TEST_F(RunLoop, AirDropsAppearOnlyBeforeABoss) {
+    GoOn();
+    world.Set(Level(), {{"chapter", EChapterId::Chapter4}});
+    for (int next : {9, 10}) {
+        ASSERT_EQ(Level().GetRoomTypeAt(next) == ERoomType::Boss, next == 10);
+        Run().SetCurrentRound(next - 2);
+        int drops = 0;
+        for (int i = 0; i < 20; i++)
+            drops += Room().GetEncounters(false).has_value();
+        EXPECT_EQ(drops > 0, next == 10);
+    }
+    world.Set(Level(), {{"chapter", EChapterId::Chapter1}});
+}
+
+TEST_F(RunLoop, SpikesStayDownInAClearedRoom) {
+    Run().SetCurrentRound(20);
+    const auto& rooms = Level().Rooms();
+    auto room = std::ranges::find_if(rooms, [](auto& one) { return one->template InChildren<CTrapSpikes>(true); });
+    ASSERT_NE(room, rooms.end());
+    Room().OnRoomExit();
+    Level().SetNewRoom(room->Get(), false, false);
+    Object owner;
+    Disc probe(owner, Room().InChildren<CTrapSpikes>()->Position(), 0.5f, CObjectLayer::Player());
+    world.Run(5);
+    EXPECT_GT(probe.touched, 0);
+    Clear();
+    probe.touched = 0;
+    world.Run(5);
+    EXPECT_EQ(probe.touched, 0);
 }
 
 TEST_F(RunLoop, RewardsOfAClearedRoomSurviveQuitting) {
