@@ -51,7 +51,7 @@ DESCRIBE(CAgentAi, CAgent)
 END
 
 constexpr uint32_t hitSound = 2803848717;
-constexpr float bodyRests = 2.5f; // seconds until a corpse disappears
+constexpr float corpseDuration = 2.5f; // seconds until a corpse disappears
 
 CAgentAi::CAgentAi() = default;
 CAgentAi::~CAgentAi() = default;
@@ -125,7 +125,7 @@ void CAgentAi::OnReturnToPool() {
         hero->AgentActionHandler.OnAgentAction.Remove(Bind<&CAgentAi::OnPlayerAction>(this));
     for (auto& [slot, state] : states)
         state->OnReturnToPool();
-    DropState();
+    ResetState();
     Motor->ResetMovementBlockers(); // a movement action that was still running has blocked it
     if (freezeAction)
         freezeAction->SetSuccess();
@@ -152,11 +152,11 @@ void CAgentAi::OnDestroy() {
 // --- States ----------------------------------------------------------------------------------------------------------
 
 void CAgentAi::SetState(EEnemyStateId state) {
-    AfterTurn([this, state] { Enter(state); });
+    AfterUpdate([this, state] { Enter(state); });
 }
 
 void CAgentAi::RequestState(EEnemyStateId state) {
-    if (isInTurn)
+    if (isUpdating)
         requestedState = state;
     else
         Enter(state);
@@ -175,7 +175,7 @@ void CAgentAi::Enter(EEnemyStateId state) {
     currentState->OnStateStart();
 }
 
-void CAgentAi::DropState() {
+void CAgentAi::ResetState() {
     if (currentState)
         currentState->Reset();
     currentState = nullptr;
@@ -184,25 +184,25 @@ void CAgentAi::DropState() {
 void CAgentAi::LoadBalancedUpdate() {
     if (!currentState)
         return;
-    isInTurn = true;
+    isUpdating = true;
     try {
         currentState->OnStateUpdate(Time::GameFrame());
     } catch (...) {
-        EndTurn();
+        FinishUpdate();
         throw;
     }
-    EndTurn();
+    FinishUpdate();
 }
 
-void CAgentAi::AfterTurn(std::function<void()> effect) {
-    if (isInTurn)
+void CAgentAi::AfterUpdate(std::function<void()> effect) {
+    if (isUpdating)
         effects.push_back(std::move(effect));
     else
         effect();
 }
 
-void CAgentAi::EndTurn() {
-    isInTurn = false;
+void CAgentAi::FinishUpdate() {
+    isUpdating = false;
     auto wished = std::exchange(requestedState, {});
     auto happened = std::exchange(effects, {});
     if (wished && happened.empty())
@@ -217,7 +217,7 @@ void CAgentAi::OnPlayerAction(CAgentAction& action) {
     if (action.ActionType() == EAgentActionType::Revive)
         EnterInitialState();
     if (action.ActionType() == EAgentActionType::Die)
-        AfterTurn([this] { GoIdle(); });
+        AfterUpdate([this] { GoIdle(); });
 }
 
 // Plays the idle animation, or a boss would keep the pose of its interrupted attack until the hero is revived. The end
@@ -245,7 +245,7 @@ void CAgentAi::HandleStart(CAgentAction& action) {
     };
     switch (action.ActionType()) {
     case EAgentActionType::Die:
-        return AfterTurn([this, damage = action.As<CAgentActionDie>()->VictimDamage] { OnDie(damage); });
+        return AfterUpdate([this, damage = action.As<CAgentActionDie>()->VictimDamage] { OnDie(damage); });
     case EAgentActionType::Teleport:
         return OnTeleport(*action.As<CAgentActionTeleport>());
     case EAgentActionType::MoveAi:
@@ -386,7 +386,7 @@ void CAgentAi::OnHitZoneExplosionHit(CExplosion& explosion) {
 }
 
 // An explosion that one of the hero's abilities causes at this enemy.
-static void Burst(EExplosionId id, Vec3 place, float damage, float radius) {
+static void ExplodeAt(EExplosionId id, Vec3 place, float damage, float radius) {
     if (auto* explosion = CPoolHolder::Take<CExplosion>(id))
         explosion->Explode(place, {0, 1, 0}, CurrentBattle::Hero(), damage, radius, 1, 0, 0, 0,
                            CObjectLayerMask::Enemies());
@@ -406,7 +406,7 @@ void CAgentAi::ApplyExplosionDebuff(const CExplosion& explosion) {
     case EExplosionDebuff::Bolt:
         return CAbilityBoltEffect::FireFrom(*this, CenterPoint());
     case EExplosionDebuff::GrenadeOnlyBomerang:
-        return Burst(EExplosionId::GrenadeBoomerang, GetTransform().Position(), HeroDamage() * 0.4f, 3);
+        return ExplodeAt(EExplosionId::GrenadeBoomerang, GetTransform().Position(), HeroDamage() * 0.4f, 3);
     case EExplosionDebuff::None:
         return;
     }
@@ -434,7 +434,7 @@ void CAgentAi::OnDebuffEnd(EDebuffType type) {
 
 void CAgentAi::OnDie(float) {
     ReturnFreezeParticle();
-    DropState();
+    ResetState();
     ShowHealthBar(false);
     if (CEnemyManager* manager = CurrentBattle::Enemies())
         manager->RemoveAi(this);
@@ -447,12 +447,12 @@ void CAgentAi::OnDie(float) {
     Motor->SetCanMove(deathMovementBlocker, false);
     enemyCollider->OnOwnerDie();
     if (int blasts = CurrentBattle::AbilityCount(EAbilityId::Explosion); blasts > 0)
-        Burst(EExplosionId::Grenade, Position(), HeroDamage() * static_cast<float>(blasts), 4);
+        ExplodeAt(EExplosionId::Grenade, Position(), HeroDamage() * static_cast<float>(blasts), 4);
     StartRoutine(DoDestroyBody());
 }
 
 Routine CAgentAi::DoDestroyBody() {
-    co_await Seconds(bodyRests);
+    co_await Seconds(corpseDuration);
     ReturnBody();
 }
 

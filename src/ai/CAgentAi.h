@@ -90,7 +90,7 @@ public:
     void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) override;
     void OnHitZoneExplosionHit(CExplosion& explosion) override;
     SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
-    SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) override;
+    SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hitAgent) override;
 
     bool DebugAgent() const { return debugAgent; }
 
@@ -131,10 +131,10 @@ protected:
 
 private:
     void CreateStates();
-    void DropState();
+    void ResetState();
     void Enter(EEnemyStateId state);
-    void AfterTurn(std::function<void()> effect); // runs immediately outside of a state update
-    void EndTurn();
+    void AfterUpdate(std::function<void()> effect); // runs immediately outside of a state update
+    void FinishUpdate();
     void GoIdle();
     void OnPlayerAction(CAgentAction& action);
     void HandleStart(CAgentAction& action);
@@ -150,7 +150,7 @@ private:
 
     CAiStateBase* currentState = nullptr;
     OrderedMap<EEnemyStateId, CAiStateBase*> states; // own copies of the states in the config
-    bool isInTurn = false;
+    bool isUpdating = false;
     std::optional<EEnemyStateId> requestedState; // set by the state during its update
     std::vector<std::function<void()>> effects;  // events during the state's update
     OrderedMap<EEnemyWeapon, Ref<CConfigEnemyWeapon>> weaponsDb;

@@ -62,21 +62,21 @@ void CAgentAlies::SetActiveProjectileCollisions(bool state) {
 
 // --- Damage ----------------------------------------------------------------------------------------------------------
 
-CMinionInfo& CAgentAlies::Worth(const CAgentAi& companion) {
+CMinionInfo& CAgentAlies::InfoOf(const CAgentAi& companion) {
     CPlayerInfo* run = CurrentBattle::RunIfAny();
-    CMinionInfo* worth = run ? run->GetMinionInfo(companion.AiId()) : nullptr;
-    Require(worth, "This companion doesn't belong to the run");
-    return *worth;
+    CMinionInfo* info = run ? run->GetMinionInfo(companion.AiId()) : nullptr;
+    Require(info, "This companion doesn't belong to the run");
+    return *info;
 }
 
 CAgent::SProjectileHitInfo CAgentAlies::HitInfo() {
-    const CMinionInfo& worth = Worth(*this);
+    const CMinionInfo& companion = InfoOf(*this);
     CPlayerInfo* run = CurrentBattle::RunIfAny();
     SProjectileHitInfo info;
     info.isCritical =
-        critRandom.Check(run->GetSpecialBonuss(EItemSpecialBonus::MinionsCriticalChance, 0) + worth.CritChance);
+        critRandom.Check(run->GetSpecialBonuss(EItemSpecialBonus::MinionsCriticalChance, 0) + companion.CritChance);
     info.damage = (info.isCritical ? 2 : 1) * run->GetSpecialBonuss(EItemSpecialBonus::MinionsDamage, 1) *
-                  worth.Damage * (1 + CurrentBattle::AbilityBonus(EAbilityId::BikerLeader));
+                  companion.Damage * (1 + CurrentBattle::AbilityBonus(EAbilityId::BikerLeader));
     return info;
 }
 

@@ -19,10 +19,10 @@ public:
     void SetActiveProjectileCollisions(bool state) override; // projectiles hit it only while it carries a shield
     void SetHealth(float, bool, bool) override {}
 
-    static CMinionInfo& Worth(const CAgentAi& companion); // damage and fire rate in this run
+    static CMinionInfo& InfoOf(const CAgentAi& companion); // damage and fire rate in this run
 
     SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
-    SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) override;
+    SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hitAgent) override;
 
 protected:
     void OnActionHandler(CAgentAction& action) override;

@@ -24,7 +24,7 @@ public:
     void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) override;
     void OnHitZoneExplosionHit(CExplosion& explosion) override;
     SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
-    SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) override;
+    SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hitAgent) override;
 
     void OnBuild(BuildContext& context) override;
 

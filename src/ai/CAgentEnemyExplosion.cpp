@@ -56,11 +56,11 @@ Routine CAgentEnemyExplosion::CountDown() {
     AgentActionHandler.AddAndFinish(CAgentActionPlayAnim::Get(this, "Attack", 0.1f, 0));
     CSoundEngine::PlaySound(AiSounds::attack, &GetObject());
     co_await Seconds(explosionDelay);
-    Burst();
+    Explode();
     AgentActionHandler.Add(CAgentActionDie::Get(this, 999));
 }
 
-void CAgentEnemyExplosion::Burst() {
+void CAgentEnemyExplosion::Explode() {
     auto* weapon = GetWeapon<CConfigEnemyWeaponExplodable>(weaponId);
     if (auto* explosion = CPoolHolder::Take<CExplosion>(weapon->explosionId))
         explosion->Explode(Position(), {0, 1, 0}, this, weapon->damage, weapon->radius, weapon->force,

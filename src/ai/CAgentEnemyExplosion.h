@@ -23,7 +23,7 @@ protected:
 
 private:
     Routine CountDown();
-    void Burst();
+    void Explode();
 
     // authored
     Ref<ClipPlayer> countdownCircle; // the ring; its clip plays once during the countdown

@@ -43,7 +43,7 @@ SShot Shots::Of(const CConfigEnemyWeapon& weapon, const CAgentActionFireAi& acti
     return shot;
 }
 
-void Shots::Order(CAgentAi& shooter, const SAiShot& shot) {
+void Shots::Fire(CAgentAi& shooter, const SAiShot& shot) {
     shooter.AgentActionHandler.AddAndFinish(CAgentActionFireAi::Get(
         &shooter, shot.weapon, shot.direction, shot.origin, shot.delay, shot.target, shot.hiddenDistance, shot.sound,
         shot.shootPoint, shot.muzzle, shot.path, nullptr, shot.onDestroy));
@@ -52,11 +52,11 @@ void Shots::Order(CAgentAi& shooter, const SAiShot& shot) {
 void Shots::Fan(CAgentAi& shooter, SAiShot shot, Vec3 middle, float width, int count) {
     for (int i = 0; i < count; i++) {
         shot.direction = Aiming::Fan(middle, -width, i, count);
-        Order(shooter, shot);
+        Fire(shooter, shot);
     }
 }
 
-std::function<void(IProjectile&)> Shots::Burst(CAgentAi& shooter,
+std::function<void(IProjectile&)> Shots::Split(CAgentAi& shooter,
                                                std::function<void(Vec3 place, Vec3 direction)> others) {
     return [shooter = Ref<CAgentAi>(&shooter), others = std::move(others)](IProjectile& ended) {
         auto* shot = dynamic_cast<CProjectileBase*>(&ended);

@@ -12,13 +12,13 @@ namespace Shots {
 // type of weapon has.
 SShot Of(const CConfigEnemyWeapon& weapon, const CAgentActionFireAi& action);
 
-void Order(CAgentAi& shooter, const SAiShot& shot);
+void Fire(CAgentAi& shooter, const SAiShot& shot);
 // Fires several shots at once, from half the width on the left to the right. The fan is off-centre by half a step to
 // the left.
 void Fan(CAgentAi& shooter, SAiShot shot, Vec3 middle, float width, int count);
 // For `onDestroy`: fires further shots from where a projectile ended. `direction` is the direction in which it flew.
 // Nothing happens if the shooter is dead by then.
-std::function<void(IProjectile&)> Burst(CAgentAi& shooter, std::function<void(Vec3 place, Vec3 direction)> others);
+std::function<void(IProjectile&)> Split(CAgentAi& shooter, std::function<void(Vec3 place, Vec3 direction)> others);
 
 // An explosion without a projectile.
 struct SAiExplosion {

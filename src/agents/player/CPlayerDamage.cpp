@@ -149,10 +149,10 @@ static float BossFactor(const CAgent* victim) {
     return IsBoss(victim) ? Run().GetSpecialBonuss(EItemSpecialBonus::DamageToBoss, 1) : 1;
 }
 
-bool CPlayer::IsInstaKill(const CAgent* hittedAgent) {
+bool CPlayer::IsInstaKill(const CAgent* hitAgent) {
     int copies = GetActiveAbilitiesCount(EAbilityId::OneShootOneKill);
-    return copies > 0 && dynamic_cast<const CAgentEnemy*>(hittedAgent) && !IsBoss(hittedAgent) &&
-           !hittedAgent->IsImmortal() && Time::SinceLevelLoad() > lastOneShootOneKillTime + instaKillPause &&
+    return copies > 0 && dynamic_cast<const CAgentEnemy*>(hitAgent) && !IsBoss(hitAgent) && !hitAgent->IsImmortal() &&
+           Time::SinceLevelLoad() > lastOneShootOneKillTime + instaKillPause &&
            oneShootOneKillRandom.Check(0.01f * static_cast<float>(copies));
 }
 
@@ -195,10 +195,10 @@ CAgent::SProjectileHitInfo CPlayer::GetShootersProjectileDamage(IProjectile& pro
 }
 
 // Explosions never trigger the instant kill.
-CAgent::SProjectileHitInfo CPlayer::GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) {
+CAgent::SProjectileHitInfo CPlayer::GetShootersExplosionDamage(CExplosion& explosion, CAgent& hitAgent) {
     float base = explosion.Damage() > 0 ? explosion.Damage() : Run().Damage;
     std::optional<float> extraChance;
     if (explosion.CritDamage())
         extraChance = 0;
-    return RollDamage(extraChance, BossFactor(&hittedAgent), explosion.DealDamage() ? base : 0);
+    return RollDamage(extraChance, BossFactor(&hitAgent), explosion.DealDamage() ? base : 0);
 }

@@ -14,14 +14,14 @@
 
 DESCRIBE(CProjectileBase, CExtendedBehaviour)
     FIELDS(particleOnDestroy, trail, renderersToDisableOnDestroyStart, destroyDelay, debug, canDoColisionsDamage,
-           enemyLook, hunterLook)
+           enemyLook, championLook)
 END
 
 void CProjectileBase::OnBuild(BuildContext&) {
     if (!trail)
         trail = InChildren<Trail>(true);
     if (Transform* look = GetTransform().Find("HunterLook")) {
-        hunterLook = &look->GetObject();
+        championLook = &look->GetObject();
         enemyLook = &GetTransform().Find("Look")->GetObject();
     }
     if (renderersToDisableOnDestroyStart.empty())
@@ -76,12 +76,12 @@ void CProjectileBase::InitWithDir(const SShot& shot) {
 
 // Shows the enemy look if it can damage the hero, else the champion look.
 void CProjectileBase::ShowSide() {
-    if (!hunterLook || !enemyLook)
+    if (!championLook || !enemyLook)
         return;
     bool hurtsHero = damageLayerMask.Has(CObjectLayer::Player());
     enemyLook->SetActive(hurtsHero);
-    hunterLook->SetActive(!hurtsHero);
-    if (auto* light = (hurtsHero ? enemyLook : hunterLook)->Get<Light>(); trail && light)
+    championLook->SetActive(!hurtsHero);
+    if (auto* light = (hurtsHero ? enemyLook : championLook)->Get<Light>(); trail && light)
         trail->SetColor(light->GetColor());
 }
 

@@ -13,7 +13,7 @@ DESCRIBE(CBoomerang, CExtendedBehaviour)
     FIELDS(type, damageMask)
 END
 
-constexpr float strikePause = 0.3f, damageShare = 0.45f;
+constexpr float damageInterval = 0.3f, damageShare = 0.45f;
 constexpr float shownFrom = 0.7f; // squared distance from the hero at which it becomes visible
 
 void CBoomerang::OnPoolInit() {
@@ -40,9 +40,9 @@ void CBoomerang::SetDirection(Vec3 newDirection) {
 
 void CBoomerang::UpdateDamage() {
     timer += Time::Delta();
-    if (timer < strikePause)
+    if (timer < damageInterval)
         return;
-    timer -= strikePause;
+    timer -= damageInterval;
     // Hidden at the hero's feet it still does damage, but not while he walks to the exit.
     CEnemyManager* manager = CurrentBattle::Enemies();
     if (isShown || (manager && !manager->enemies.empty()))

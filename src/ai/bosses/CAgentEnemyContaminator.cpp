@@ -46,11 +46,11 @@ void CAgentEnemyContaminator::DoFireMortar() {
 Routine CAgentEnemyContaminator::FireMortar() {
     co_await Seconds(0.5f);
     mortarMuzzle->Play();
-    Shots::Order(*this, {.weapon = EEnemyWeapon::BossContaminatorGunMortar,
-                         .origin = mortarMuzzle->GetTransform().Position(),
-                         .delay = 0.15f,
-                         .target = BossFloor::RandomPlace({.left = 4, .right = 5, .near = 2, .far = 17}),
-                         .sound = AiSounds::volley});
+    Shots::Fire(*this, {.weapon = EEnemyWeapon::BossContaminatorGunMortar,
+                        .origin = mortarMuzzle->GetTransform().Position(),
+                        .delay = 0.15f,
+                        .target = BossFloor::RandomPlace({.left = 4, .right = 5, .near = 2, .far = 17}),
+                        .sound = AiSounds::volley});
 }
 
 void CAgentEnemyContaminator::OnDie(float victimDamage) {

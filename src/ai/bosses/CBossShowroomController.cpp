@@ -35,14 +35,14 @@ DESCRIBE(CBossShowroomController, CExtendedBehaviour)
 END
 
 constexpr uint32_t openSound = 2254441313, musicSound = 2590710, skipSound = 3541165223;
-constexpr size_t mostModels = 3;
+constexpr size_t maxModels = 3;
 constexpr float viewOfPerson = 8.6f, viewOfBeast = 10.4f, viewOfSeveral = 12.4f; // visible width in units
 
 void CBossShowroomController::Init() {
     CSettings::Global().OnQualityApply += Bind<&CBossShowroomController::GlobalOnOnApply>(this);
     CrateResources();
     rawImage->SetColor(Color::white);
-    DressHall();
+    PrepareScenery();
     GetObject().SetActive(false);
 }
 
@@ -52,7 +52,7 @@ void CBossShowroomController::OnDestroy() {
 }
 
 // Uses the colours of the chapter and preloads the models of all its bosses, because the curtain closes only briefly.
-void CBossShowroomController::DressHall() {
+void CBossShowroomController::PrepareScenery() {
     CLevelController* level = CurrentBattle::LevelIfAny();
     if (!level)
         return;
@@ -106,7 +106,7 @@ void CBossShowroomController::PlayBossAnim(const std::vector<EAiId>& ids, std::f
     GetObject().SetActive(true);
     clicksCount = 0;
     Announce(ids);
-    ShowModels(std::span(ids).first(AreAllIdsSame(ids) ? 1 : std::min(ids.size(), mostModels)));
+    ShowModels(std::span(ids).first(AreAllIdsSame(ids) ? 1 : std::min(ids.size(), maxModels)));
     StartRoutine(DoPlayAnim(std::move(onComplete)));
 }
 
@@ -131,10 +131,10 @@ void CBossShowroomController::ShowModels(std::span<const EAiId> ids) {
                 model->SetLocalPosition({});
                 actualBossGraphics.emplace_back(&model->GetObject());
             }
-    StepBack();
+    FitModels();
 }
 
-void CBossShowroomController::StepBack() {
+void CBossShowroomController::FitModels() {
     Camera* camera = postProcessController->Get<Camera>();
     if (!camera)
         return;

@@ -30,14 +30,14 @@ protected:
     void OnDestroy() override;
 
 private:
-    void DressHall();
+    void PrepareScenery();
     void CrateResources();
     void ReleaseResources();
     void GlobalOnOnApply(CSettingsDataGlobal*) { CrateResources(); }
     SceneObject& ScreenObject() const;
     void Announce(const std::vector<EAiId>& ids);
     void ShowModels(std::span<const EAiId> ids);
-    void StepBack(); // moves the camera back until the models fit
+    void FitModels(); // moves the camera back until the models fit
     Routine DoPlayAnim(std::function<void()> onComplete);
     void End(const std::function<void()>& onComplete);
 

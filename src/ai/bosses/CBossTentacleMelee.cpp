@@ -19,7 +19,7 @@ DESCRIBE(CBossTentacleMelee, CExtendedBehaviour)
     HANDLERS(anim_Fire)
 END
 
-constexpr float risesBelow = 0.75f; // share of the owner's health
+constexpr float risesBelowHealth = 0.75f; // share of the owner's health
 constexpr float rises = 2, between = 3, warns = 2.1f, fades = 0.5f;
 
 // --- Lifecycle -------------------------------------------------------------------------------------------------------
@@ -41,7 +41,7 @@ void CBossTentacleMelee::OnGetFromPool() {
 }
 
 void CBossTentacleMelee::OwnerOnOnHealthPercentageChange(float fraction) {
-    if (fraction <= 0 || fraction >= risesBelow || GetObject().IsActive() || owner->IsDead())
+    if (fraction <= 0 || fraction >= risesBelowHealth || GetObject().IsActive() || owner->IsDead())
         return;
     GetObject().SetActive(true);
     activationTime = Time::SinceLevelLoad();

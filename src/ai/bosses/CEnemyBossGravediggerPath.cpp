@@ -13,7 +13,7 @@ DESCRIBE(CEnemyBossGravediggerPath, CExtendedBehaviour)
 END
 
 constexpr int blendOutHash = Hash("_DiggerBlendStartTime"); // shared by all trails
-constexpr int dashesInAdvance = 10;
+constexpr int preparedDashes = 10;
 constexpr float fadesFor = 1, hurtsEvery = 0.5f; // seconds
 constexpr float reach = 1, between = 1;          // squared units
 
@@ -21,7 +21,7 @@ constexpr float reach = 1, between = 1;          // squared units
 
 void CEnemyBossGravediggerPath::OnCreate() {
     lineRenderesHolder = &SceneObject::Create("PathChunksHolder", &GetTransform()).GetTransform();
-    for (int i = 0; i < dashesInAdvance; i++)
+    for (int i = 0; i < preparedDashes; i++)
         if (Line* line = GetNewRenderer()) {
             line->GetObject().SetActive(false);
             freeLineRenderers.emplace_back(line);

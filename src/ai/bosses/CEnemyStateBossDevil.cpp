@@ -85,8 +85,8 @@ void CEnemyStateBossDevil::OnStateUpdate(int frame) {
 void CEnemyStateBossDevil::OnStateEnd() {
     CEnemyStateWithTimer::OnStateEnd();
     if (std::exchange(state, EDevilState::None) == EDevilState::SwordAttackInvisible)
-        SetHere(true);
-    PutOutFirejet();
+        SetVisible(true);
+    CancelFirejet();
 }
 
 // --- Sword ----------------------------------------------------------------------------------------------------------
@@ -95,7 +95,7 @@ void CEnemyStateBossDevil::StartSwordAttackDisappear() {
     Begin(EDevilState::SwordAttackPrepare, SWORD_ATTACK_DISAPPEAR_DURATION, "SwordAttackDisappear", AiSounds::roar);
 }
 
-void CEnemyStateBossDevil::SetHere(bool isHere) {
+void CEnemyStateBossDevil::SetVisible(bool isHere) {
     owner->SetImmortal(!isHere, invisible);
     owner->SetActiveRenderes(isHere);
     if (isHere && owner->IsDead())
@@ -128,7 +128,7 @@ void CEnemyStateBossDevil::Disappear() {
         sign->GetTransform().SetPosition(swordAttackTarget);
         sign->Init();
     }
-    SetHere(false);
+    SetVisible(false);
     state = EDevilState::SwordAttackInvisible;
     attackDuration = SWORD_ATTACK_INVISIBLE_TIME;
     stateTime = 0;
@@ -145,7 +145,7 @@ void CEnemyStateBossDevil::StartSwordSwingAttack() {
         swordAttackDir = {0, 0, -1};
     fireTime = SWORD_ATTACK_APPEAR_FIRE_TIME;
     owner->Teleport(swordAttackTarget, LookRotation(swordAttackDir));
-    SetHere(true);
+    SetVisible(true);
     Begin(EDevilState::SwordAttackSwing, SWORD_ATTACK_APPEAR_DURATION, "SwordAttackAppear", AiSounds::windup);
 }
 
@@ -207,7 +207,7 @@ void CEnemyStateBossDevil::FireFireball() {
           .hiddenDistance = 1,
           .shootPoint = 1,
           .muzzle = true,
-          .onDestroy = Shots::Burst(*owner, [this](Vec3 place, Vec3) { OnFireballDestroy(place); })});
+          .onDestroy = Shots::Split(*owner, [this](Vec3 place, Vec3) { OnFireballDestroy(place); })});
 }
 
 // Splits towards the hero, unless it has hit him.
@@ -269,7 +269,7 @@ void CEnemyStateBossDevil::FireFirejet() {
 }
 
 // A jet that hasn't erupted yet is cancelled.
-void CEnemyStateBossDevil::PutOutFirejet() {
+void CEnemyStateBossDevil::CancelFirejet() {
     if (!firejetRoutine.IsRunning())
         return;
     owner->StopRoutine(firejetRoutine);

@@ -39,7 +39,7 @@ private:
     static bool IsTeleportPositionValid(Vec3 position);
     void StartSwordSwingAttack();
     void UpdateSwordSwing();
-    void SetHere(bool state);
+    void SetVisible(bool state);
 
     void StartFireballAttack();
     void UpdateFireball();
@@ -51,7 +51,7 @@ private:
     void StartFirejetAttack();
     void UpdateFirejet();
     void FireFirejet();
-    void PutOutFirejet();
+    void CancelFirejet();
 
     // authored
     std::vector<EDevilPatternState> patternStates;

@@ -19,12 +19,12 @@ DESCRIBE(CEnemyStateBossDunaAttackUnderground, CEnemyStateWithTimer)
            wormRevevalTemplate)
 END
 
-constexpr int mostBites = 4;
-constexpr size_t mostEnemies = 3;  // with more enemies, no worms are summoned
-constexpr float effectIsSeen = 2;  // seconds
-constexpr float wormsSleep = 0.5f; // seconds, so that a hero who stands there can step aside
+constexpr int maxBites = 4;
+constexpr size_t maxEnemies = 3;    // with more enemies, no worms are summoned
+constexpr float effectDuration = 2; // seconds
+constexpr float wormDelay = 0.5f;   // seconds, so that a hero who stands there can step aside
 // Seconds from the start of a bite to its damage, and duration of the damage.
-constexpr float teethTouch = 0.405f, teethHurt = 0.7f;
+constexpr float biteDamageDelay = 0.405f, biteDamageDuration = 0.7f;
 
 static size_t EnemyCount() { return CurrentBattle::Enemies()->enemies.size(); } // includes the boss itself
 
@@ -156,17 +156,17 @@ void CEnemyStateBossDunaAttackUnderground::DigDown() {
     owner->SetActivePhysicsColliders(false);
     SetActiveCollisionDamage(false);
     Vec3 ahead = owner->AnimController() ? owner->AnimController()->ForwardDir() : Vec3{};
-    ShowParticle(dunaDigParticle, owner->BlackBoard.initialPosition + ahead * 3.5f, effectIsSeen, 0.5f);
+    ShowParticle(dunaDigParticle, owner->BlackBoard.initialPosition + ahead * 3.5f, effectDuration, 0.5f);
     PlaySound(AiSounds::volley);
 }
 
 void CEnemyStateBossDunaAttackUnderground::SpawnSpawns() {
-    if (EnemyCount() > mostEnemies)
+    if (EnemyCount() > maxEnemies)
         return;
     std::array<Vec3, 4> corners = BossFloor::Corners(4);
     for (size_t i = 0; i < corners.size(); i++) {
-        BossSummons::Spawn(EAiId::ZombieWorm, corners[i], {}, wormsSleep);
-        ShowParticle(wormReveval[i], corners[i], effectIsSeen);
+        BossSummons::Spawn(EAiId::ZombieWorm, corners[i], {}, wormDelay);
+        ShowParticle(wormReveval[i], corners[i], effectDuration);
     }
 }
 
@@ -176,7 +176,7 @@ void CEnemyStateBossDunaAttackUnderground::UpdateUnderground(float now) {
     UpdateBiteDamage(now);
     float marked = nextBiteTime - timeOfDisplayBiteParticleBeforeBiteAnim;
     bool isAlone = EnemyCount() <= 1;
-    if (isAlone || currentBitesCount >= mostBites) {
+    if (isAlone || currentBitesCount >= maxBites) {
         if (now >= marked || (isAlone && now > lastBiteTime + BITE_DURATION))
             DigUp(now);
     } else if (now >= nextBiteTime) {
@@ -213,8 +213,8 @@ void CEnemyStateBossDunaAttackUnderground::DoBite(float now) {
     PlayAnim("Attack2");
     PlaySound(AiSounds::volley);
     GenerateBiteTime(now);
-    biteDamageTime = now + teethTouch;
-    biteDamageEndTime = now + teethTouch + teethHurt;
+    biteDamageTime = now + biteDamageDelay;
+    biteDamageEndTime = now + biteDamageDelay + biteDamageDuration;
     bitePointParticlePlayed = false;
     currentBitesCount++;
 }
@@ -228,7 +228,7 @@ void CEnemyStateBossDunaAttackUnderground::DigUp(float now) {
     biteDamageEndTime.reset();
     SetActiveCollisionDamage(false);
     Vec3 home = owner->BlackBoard.initialPosition;
-    ShowParticle(dunaDigParticle, home, effectIsSeen);
+    ShowParticle(dunaDigParticle, home, effectDuration);
     TriggerAction(CAgentActionTeleport::Get(owner.Get(), home, owner->BlackBoard.initialRotation));
     PlayAnim("DigUp", 0);
     PlaySound(AiSounds::volley);

@@ -119,7 +119,7 @@ void CEnemyStateBossEvilian::FireCircles() {
               .origin = origin,
               .target = origin + direction * (distance * share),
               .onDestroy =
-                  Shots::Burst(*owner, [this](Vec3 place, Vec3 direction) { OnCircleDestroy(place, direction); })});
+                  Shots::Split(*owner, [this](Vec3 place, Vec3 direction) { OnCircleDestroy(place, direction); })});
     }
     lookAt.End();
 }

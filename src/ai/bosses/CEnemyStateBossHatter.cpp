@@ -147,7 +147,7 @@ void CEnemyStateBossHatter::PlayPart(int index, const char* anim) const {
     TriggerAction(CAgentActionPlayAnimAtIndex::Get(owner.Get(), index, anim, 0.1f, 0));
 }
 
-Vec3 CEnemyStateBossHatter::StrikePosition() const {
+Vec3 CEnemyStateBossHatter::RandomTarget() const {
     return BossFloor::RandomPlace({.left = 4, .right = 4, .near = 4, .far = 4});
 }
 
@@ -301,7 +301,7 @@ void CEnemyStateBossHatter::FireMortar() {
     attacked = true;
     rubiksCubeStateTime = 0;
     rubiksCubeIndex++;
-    Vec3 target = rubiksCubeIndex % 3 == 0 ? Player().CenterPoint() : StrikePosition();
+    Vec3 target = rubiksCubeIndex % 3 == 0 ? Player().CenterPoint() : RandomTarget();
     Fire({.weapon = EEnemyWeapon::BossHatterRubiksCubeMortar,
           .direction = {0, -1, 0},
           .origin = target + Vec3{0, high, 0},
@@ -341,7 +341,7 @@ void CEnemyStateBossHatter::ThrowCubes() {
         Fire({.weapon = EEnemyWeapon::BossHatterRubiksCubeBalistic,
               .direction = direction,
               .origin = origin,
-              .target = StrikePosition(),
+              .target = RandomTarget(),
               .sound = AiSounds::volley,
               .shootPoint = 2});
 }
@@ -364,7 +364,7 @@ void CEnemyStateBossHatter::UpdateTornado() {
 void CEnemyStateBossHatter::FireTornadoes() {
     attacked = true;
     for (int i = 0; i < tornadoCount; i++) {
-        Vec3 origin = StrikePosition();
+        Vec3 origin = RandomTarget();
         origin.z = owner->GetRangedShootPointPosition(3).z;
         Vec2 beside = Random::InDisc();
         Vec3 offset = Vec3{0, 0, -1} + Vec3{beside.x, 0, beside.y} * tornadoSpread;
@@ -448,7 +448,7 @@ void CEnemyStateBossHatter::FireEyes() {
               .hiddenDistance = 2,
               .sound = AiSounds::eye,
               .shootPoint = 2,
-              .onDestroy = Shots::Burst(*owner, [this](Vec3 place, Vec3) { OnEyeDestroy(place); })});
+              .onDestroy = Shots::Split(*owner, [this](Vec3 place, Vec3) { OnEyeDestroy(place); })});
     }
 }
 

@@ -45,7 +45,7 @@ private:
     void Begin(EHatterAttackState next, float duration, const char* anim);
     void PlayPart(int index, const char* anim) const;
     void Leave() { GoToState(EEnemyStateId::Idle); }
-    Vec3 StrikePosition() const;
+    Vec3 RandomTarget() const;
 
     // Phases
     bool StartLevelSwitch();

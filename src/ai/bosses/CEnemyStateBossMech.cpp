@@ -103,7 +103,7 @@ void CEnemyStateBossMech::FireMissile() {
                                           : BossFloor::RandomPlace({.left = 4, .right = 4, .near = 2, .far = 2}),
           .sound = AiSounds::attack,
           .muzzle = true,
-          .onDestroy = Shots::Burst(*owner, [this](Vec3 place, Vec3) { OnMissileDestroy(place); })});
+          .onDestroy = Shots::Split(*owner, [this](Vec3 place, Vec3) { OnMissileDestroy(place); })});
 }
 
 void CEnemyStateBossMech::OnMissileDestroy(Vec3 place) const {

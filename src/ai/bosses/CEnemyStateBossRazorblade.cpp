@@ -182,7 +182,7 @@ void CEnemyStateBossRazorblade::UpdateChain() {
     }
     if (Distance(owner->Position(), Player().Position()) > stopDistance)
         FollowPlayer();
-    LashGround();
+    HitGround();
 }
 
 void CEnemyStateBossRazorblade::FollowPlayer() {
@@ -192,7 +192,7 @@ void CEnemyStateBossRazorblade::FollowPlayer() {
         StartAction(CAgentActionChaseAi::Get(owner.Get(), *behind, 1));
 }
 
-void CEnemyStateBossRazorblade::LashGround() const {
+void CEnemyStateBossRazorblade::HitGround() const {
     auto* chain = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossRazorbladeChain);
     Require(chain, "The razorblade has no chain");
     Shots::Explode(*owner, {.id = EExplosionId::Chain,

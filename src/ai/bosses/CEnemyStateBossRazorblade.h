@@ -41,7 +41,7 @@ private:
     void StartChain();
     void UpdateChain();
     void FollowPlayer();
-    void LashGround() const;
+    void HitGround() const;
     void PlayParticle(int index, bool state) const;
 
     // authored

@@ -24,7 +24,7 @@ DESCRIBE(CEnemyStateBossRobosaurus, CEnemyStateWithTimer)
     FIELDS(attacksPatern, firePatern, rayFire, minigunsAttack)
 END
 
-constexpr float thornsLeave = 2, minigunsUnfold = 1; // seconds
+constexpr float thornsFireTime = 2, minigunsDelay = 1; // seconds
 
 Vec3 CEnemyStateBossRobosaurus::ForwardOf(int shootPoint) const {
     return owner->GetRangedShootPoint(shootPoint).point->Forward();
@@ -176,7 +176,7 @@ void CEnemyStateBossRobosaurus::ClearRays() {
 void CEnemyStateBossRobosaurus::StartMiniguns() {
     TriggerAction(CAgentActionPlayAnimAtIndex::Get(owner.Get(), 0, "PrepareMinigun", 0, 0));
     PlayAnim("MinigunStart");
-    nextMinigunFireTime = stateTime + minigunsAttack.fireRate + minigunsUnfold;
+    nextMinigunFireTime = stateTime + minigunsAttack.fireRate + minigunsDelay;
 }
 
 void CEnemyStateBossRobosaurus::UpdateMiniguns() {
@@ -209,7 +209,7 @@ void CEnemyStateBossRobosaurus::FireMiniguns() {
 void CEnemyStateBossRobosaurus::UpdateSpikes() {
     if (!attackAction)
         return;
-    if (!fired && stateTime > thornsLeave) {
+    if (!fired && stateTime > thornsFireTime) {
         fired = true;
         FireSpikes();
     }

@@ -44,9 +44,9 @@ void CEnemyStateBossRocketerAttack::OnStateUpdate(int frame) {
 }
 
 void CEnemyStateBossRocketerAttack::OnStateEnd() {
-    bool isStorming = static_cast<bool>(chargeAction);
+    bool isCharging = static_cast<bool>(chargeAction);
     CEnemyStateWithTimer::OnStateEnd();
-    if (isStorming)
+    if (isCharging)
         PlayAnim("ChargeEnd", settles);
 }
 

@@ -18,7 +18,7 @@ void CAliesStateFollowPlayer::Init(CAgentAi* newOwner) {
 
 void CAliesStateFollowPlayer::OnStateStart() {
     CEnemyStateWithTimer::OnStateStart();
-    owner->Motor->SetMoveSpeed(CAgentAlies::Worth(*owner).MoveSpeed);
+    owner->Motor->SetMoveSpeed(CAgentAlies::InfoOf(*owner).MoveSpeed);
     if (std::optional<Vec3> place = GetPointAround(Player().Position()))
         StartAction(CAgentActionMoveAi::Get(owner.Get(), *place, animSpeedMod));
     else

@@ -15,7 +15,7 @@ public:
 
 protected:
     virtual Vec3 GetRandomPintInRoom();
-    Vec3 AnywhereNear() const; // fallback with an error line, if the room doesn't define its middle
+    Vec3 RandomPointNearby() const; // fallback with an error line, if the room doesn't define its middle
 
     // authored
     RangedFloat moveRadius{2, 5};

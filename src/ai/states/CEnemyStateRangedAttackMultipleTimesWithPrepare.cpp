@@ -33,7 +33,7 @@ void CEnemyStateRangedAttackMultipleTimesWithPrepare::OnStateUpdate(int frame) {
     if (!attack && attackStartTime <= stateTime)
         BeginShot();
     if (attacksDoneCount < attacksCount)
-        return GoOnShooting();
+        return ContinueShooting();
     stateEndTime = stateTime + data.endFireAnimDuration;
     PlayAnim("EndFire");
 }
@@ -47,7 +47,7 @@ void CEnemyStateRangedAttackMultipleTimesWithPrepare::BeginShot() {
     LookAt(target, data.fireAnimTime);
 }
 
-void CEnemyStateRangedAttackMultipleTimesWithPrepare::GoOnShooting() {
+void CEnemyStateRangedAttackMultipleTimesWithPrepare::ContinueShooting() {
     if (!attack)
         return;
     if (!fired && stateTime >= attack->FireDelay + attackStartTime)

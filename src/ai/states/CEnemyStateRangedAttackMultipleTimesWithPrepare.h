@@ -30,7 +30,7 @@ public:
 
 private:
     void BeginShot();
-    void GoOnShooting();
+    void ContinueShooting();
     void DoFire();
 
     // authored

@@ -33,7 +33,7 @@ END
 static bool IsBoss(const CAgentAi& one) { return one.Config->isBoss; }
 static CUiBossHealthbar* Bar() { return Game().Hud() ? Game().Hud()->BossHealthbar() : nullptr; }
 
-constexpr float aliesWait = 4; // seconds until the bosses are active
+constexpr float aliesDelay = 4; // seconds until the bosses are active
 constexpr float fallDuration = 1.4f;
 constexpr uint32_t lightSound = 3355065672, fallenSound = 3926748043, lastFallenSound = 4280788368;
 constexpr Color highlight{0.13f, 0.37f, 0.43f, 1};
@@ -263,7 +263,7 @@ Routine CRoomControllerBoss::PlaceLuckyWheel(std::vector<SLuckyWheelReward> rewa
         SetCompleted(true, false);
 }
 
-void CRoomControllerBoss::ActiveteAlies() { WakeAlies(aliesWait); }
+void CRoomControllerBoss::ActiveteAlies() { ActivateAlies(aliesDelay); }
 
 void CRoomControllerBoss::OnRoomExit() {
     CRoomControllerFight::OnRoomExit();

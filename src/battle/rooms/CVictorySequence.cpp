@@ -19,12 +19,12 @@ void CVictorySequence::Prepare() {
         Figure::Prepare(sequence->GetObject());
 }
 
-void CVictorySequence::StartIn(CRoomControllerBase& hall) {
+void CVictorySequence::StartIn(CRoomControllerBase& room) {
     auto* sequence = Instantiate(Template());
     if (!sequence)
         return;
-    sequence->hall = &hall;
-    sequence->GetTransform().SetPosition(hall.Exit()->Position());
+    sequence->room = &room;
+    sequence->GetTransform().SetPosition(room.Exit()->Position());
 }
 
 Routine CVictorySequence::Play() {
@@ -32,8 +32,8 @@ Routine CVictorySequence::Play() {
     time.SetTargetTimescale(pace);
     co_await RealSeconds(breath);
     time.SetTargetTimescale(1);
-    if (hall && !hall->IsCompleted()) { // the boss's helpers are still alive
-        while (hall && !hall->IsCompleted())
+    if (room && !room->IsCompleted()) { // the boss's helpers are still alive
+        while (room && !room->IsCompleted())
             co_await NextFrame();
         if (auto* light = Get<Light>())
             light->LightUp();

@@ -13,8 +13,8 @@ class CMolotov : public CExplosion, public IIHaveSphereCollider {
     DESCRIBED(CMolotov)
 
 public:
-    void Explode(Vec3 newPosition, Vec3 normal, CAgent* shoter, float newDamage, float radius, float impactForce,
-                 float cameraShakeRadius, float shakeForce, float shakeDuration, LayerMask collisonLayerMask,
+    void Explode(Vec3 newPosition, Vec3 normal, CAgent* shooter, float newDamage, float radius, float impactForce,
+                 float cameraShakeRadius, float shakeForce, float shakeDuration, LayerMask collisionLayerMask,
                  bool playSound = true) override;
     bool DoExplosionDamage() const override { return false; }
 
@@ -32,11 +32,11 @@ public:
 protected:
     void OnCreate() override;
     void OnUpdate() override;
-    void OnDestroy() override { Burn(false); }
+    void OnDestroy() override { SetDangerous(false); }
     void PlaySound() override;
 
 private:
-    void Burn(bool state); // registers or unregisters the collider
+    void SetDangerous(bool state); // registers or unregisters the collider
     void Play(Clip* clip);
     static bool ShouldEnd(); // no enemy is left to burn
 

@@ -10,7 +10,7 @@ DESCRIBE(CLaserTrajectoryController, CExtendedBehaviour)
 END
 
 constexpr float longestWay = 100;
-constexpr int madeInAdvance = 3;
+constexpr int preparedCount = 3;
 static const int lenghtHash = Hash("_Length");
 
 void CLaserTrajectoryController::Init() {
@@ -22,7 +22,7 @@ void CLaserTrajectoryController::Init() {
 
 void CLaserTrajectoryController::CreatePool(ELaserLineType type) {
     auto& free = freeRenderers.Add(type, {});
-    for (int i = 0; i < madeInAdvance; ++i)
+    for (int i = 0; i < preparedCount; ++i)
         free.push_back(Make(type));
 }
 

@@ -24,7 +24,7 @@ template <class T> static std::vector<const T*> RowsOf(EChapterId chapter, Build
 }
 
 // Chapter 1 and the arena events are balanced by hand.
-static void CheckMeasure(const CRoomFight& fight, const std::set<EAiId>& shielded, BuildContext& context) {
+static void CheckStrength(const CRoomFight& fight, const std::set<EAiId>& shielded, BuildContext& context) {
     if (fight.chapter == EChapterId::Tutorial || fight.chapter == EChapterId::Chapter1 ||
         !Has(fight.arenaEvent, EArenaEvent::Standard))
         return;
@@ -43,7 +43,7 @@ template <class K, class V> static bool IsSame(const OrderedMap<K, V>& one, cons
 }
 
 // Refuses two fights with the same enemies in a chapter.
-static void CheckTwins(const std::vector<const CRoomFight*>& fights, BuildContext& context) {
+static void CheckDuplicates(const std::vector<const CRoomFight*>& fights, BuildContext& context) {
     for (size_t i = 0; i < fights.size(); i++)
         for (size_t j = 0; j < i; j++)
             if (const CRoomFight& one = *fights[i], &other = *fights[j];
@@ -70,8 +70,8 @@ static void CheckCosts(const std::vector<const CRoomFight*>& fights, const std::
 }
 
 // A chapter's new enemies must not all appear in its first rounds.
-static void CheckNewcomers(const CConfigStaticChapterBase::CChapterData& chapter,
-                           const std::vector<const CRoomFight*>& fights, BuildContext& context) {
+static void CheckNewEnemies(const CConfigStaticChapterBase::CChapterData& chapter,
+                            const std::vector<const CRoomFight*>& fights, BuildContext& context) {
     constexpr float early = 0.3f;
     const int last = FightDifficulty::LastNewEnemyRound(fights, chapter.id);
     if (last > 0 && static_cast<float>(last) < early * static_cast<float>(chapter[EArenaEvent::Standard]->roomsCount))
@@ -95,11 +95,11 @@ void CChapterRoomsBuilder::OnBuild(BuildContext& context) {
     if (only.empty()) {
         const std::set<EAiId> shielded = FightDifficulty::Shielded(context);
         for (const CRoomFight* fight : fights)
-            CheckMeasure(*fight, shielded, context);
-        CheckTwins(fights, context);
+            CheckStrength(*fight, shielded, context);
+        CheckDuplicates(fights, context);
         CheckCosts(fights, shielded, context);
         if (data && chapter != EChapterId::Tutorial)
-            CheckNewcomers(*data, fights, context);
+            CheckNewEnemies(*data, fights, context);
     }
     std::vector<const CRoomDefinition*> rows;
     for (auto& row : only)

@@ -45,9 +45,9 @@ static bool CanFollow(const Room& one, const Room& other, int round, int nextRou
 }
 
 // The same enemies in the same layout twice in a row look like the same room.
-static void CheckCircles(const CConfigStaticChapterBase::CChapterData& chapter,
-                         const CConfigStaticChapterBase::CGameModeData& mode, const std::vector<Room>& rooms,
-                         std::vector<std::string>& problems) {
+static void CheckRepeatedFights(const CConfigStaticChapterBase::CChapterData& chapter,
+                                const CConfigStaticChapterBase::CGameModeData& mode, const std::vector<Room>& rooms,
+                                std::vector<std::string>& problems) {
     for (int round = 1; round < mode.roomsCount; round++)
         for (const Room& one : rooms)
             for (const Room& other : rooms)
@@ -122,7 +122,7 @@ std::vector<std::string> FindProblems(const CConfigStaticChapterBase::CChapterDa
                                       const std::vector<Room>& rooms) {
     std::vector<std::string> problems;
     for (const auto& [event, mode] : chapter.gameModes) {
-        CheckCircles(chapter, mode, rooms, problems);
+        CheckRepeatedFights(chapter, mode, rooms, problems);
         CheckBlueDoors(chapter, mode, rooms, problems);
         CheckShares(chapter, mode, rooms, problems);
         for (int round = 1; round <= mode.roomsCount; round++)

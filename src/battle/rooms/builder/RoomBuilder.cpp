@@ -127,7 +127,7 @@ void RoomBuilder::AddGround() {
     SceneBuilder::Set(*room.Add<CTileBasedGrid>(), room, {{"rows", lines}}, context);
     SceneBuilder::Set(*decorations->InChildren<Scenery>(true), room, {{"ground", lines}}, context);
     SceneObject& water = SceneBuilder::Add(room, "Water");
-    for (const Rect& one : ground.Waters()) {
+    for (const Rect& one : ground.WaterRects()) {
         SceneObject& basin = SceneBuilder::Add(water, "Basin", {one.Center().x, high / 2, one.Center().y});
         basin.SetLayer(CObjectLayer::Water());
         basin.Add<BoxCollider>()->SetSize({one.width, high, one.height});
@@ -207,7 +207,7 @@ static bool IsImmobile(EAiId who) {
 }
 
 // The hero's shots fly straight, so he couldn't hit an immobile enemy behind an obstacle.
-void RoomBuilder::CheckView(const std::string& who, Vec3 place) {
+void RoomBuilder::CheckVisibleFromDoor(const std::string& who, Vec3 place) {
     constexpr float step = 0.25f, shot = 0.3f;
     const Vec3 door{0, 0, doorway}, offset = place - door;
     for (float gone = 0; gone < Length(offset); gone += step)
@@ -317,7 +317,7 @@ void RoomBuilder::AddCreatures() {
 
 bool RoomBuilder::IsFought() const { return spawns.empty() && Is<CRoomControllerFight>(); }
 
-void RoomBuilder::AssignFights(const std::vector<const CRoomFight*>& all, int numberOfRoom,
+void RoomBuilder::AssignFights(const std::vector<const CRoomFight*>& all, int roomNumber,
                                std::set<const CRoomFight*>& met,
                                const CConfigStaticChapterBase::CChapterData* chapter) {
     constexpr size_t share = 2;
@@ -339,7 +339,7 @@ void RoomBuilder::AssignFights(const std::vector<const CRoomFight*>& all, int nu
         else if (type == ERoomType::ExtraEntrance && next - first > 1)
             to--;
         const size_t count = to - from, before = taken.size();
-        auto fight = [&](size_t i) { return all[from + (static_cast<size_t>(numberOfRoom) * share + i) % count]; };
+        auto fight = [&](size_t i) { return all[from + (static_cast<size_t>(roomNumber) * share + i) % count]; };
         for (size_t i = 0; i < count && taken.size() < before + share; i++)
             if (met.insert(fight(i)).second)
                 taken.push_back({fight(i), rounds});
@@ -443,7 +443,7 @@ void RoomBuilder::AddFight(const SRoomSpawns& fight, std::string_view name) {
                 spawn->Get<CEnemySpawn>()->activationDelay = *seconds;
             Check(who, place, 0.7f);
             if (Is<CRoomControllerBoss>() && IsImmobile(enemy))
-                CheckView(who, place);
+                CheckVisibleFromDoor(who, place);
             if (!ground.IsDry(place, 0))
                 Refuse(Format("{0} at {1}, {2} is in the water", who, place.x, place.z));
             if (Length(place - Vec3{0, 0, doorway}) < fromEntrance)

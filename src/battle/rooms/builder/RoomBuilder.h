@@ -16,7 +16,7 @@ public:
     bool IsFought() const; // uses fights of the chapter instead of its own
     // Takes two fights of each line, different ones from room to room. `met` are those of the mirrored room, which are
     // skipped. With `chapter`, skips rounds in which this room can't appear.
-    void AssignFights(const std::vector<const CRoomFight*>& all, int numberOfRoom, std::set<const CRoomFight*>& met,
+    void AssignFights(const std::vector<const CRoomFight*>& all, int roomNumber, std::set<const CRoomFight*>& met,
                       const CConfigStaticChapterBase::CChapterData* chapter);
     ChapterCheck::Room Build();
 
@@ -52,7 +52,7 @@ private:
     SRoomSpawns PlaceEnemies(const CRoomFight& fight) const;
     void Check(const std::string& who, Vec3 place, float room);
     void CheckInside(const std::string& who, Vec3 place);
-    void CheckView(const std::string& who, Vec3 place);
+    void CheckVisibleFromDoor(const std::string& who, Vec3 place);
     void Refuse(const std::string& why) const;
 
     const CRoomDefinition& row;
