@@ -13,13 +13,13 @@ void CExplosionFlareGun::PlaySound() { CSoundEngine::PlaySound(ExplosionSounds::
 void CExplosionFlareGun::Explode(Vec3 newPosition, Vec3 normal, CAgent* shooter, float newDamage, float radius,
                                  float impactForce, float cameraShakeRadius, float shakeForce, float shakeDuration,
                                  LayerMask collisionLayerMask, bool playSound) {
-    Ref<CAgent> survivor = shooter;
+    Ref<CAgent> shooterRef = shooter;
     CExplosion::Explode(newPosition, normal, shooter, newDamage, radius, impactForce, cameraShakeRadius, shakeForce,
                         shakeDuration, collisionLayerMask, playSound);
-    for (int i = 0; i < 4 && survivor; i++) {
+    for (int i = 0; i < 4 && shooterRef; i++) {
         Vec3 direction = RotateY({0, 0, 1}, static_cast<float>(135 + 90 * i));
-        survivor->AgentActionHandler.AddAndFinish(
-            CAgentActionFireAi::Get(survivor.Get(), EEnemyWeapon::CutterFirestarterFlame, direction, newPosition, 0, {},
-                                    0, 0, 0, false, {}, nullptr, nullptr));
+        shooterRef->AgentActionHandler.AddAndFinish(
+            CAgentActionFireAi::Get(shooterRef.Get(), EEnemyWeapon::CutterFirestarterFlame, direction, newPosition, 0,
+                                    {}, 0, 0, 0, false, {}, nullptr, nullptr));
     }
 }
