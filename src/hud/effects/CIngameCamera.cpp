@@ -45,7 +45,7 @@ void CIngameCamera::OnAgentAction(CAgentAction& action) {
 Mat4 CIngameCamera::Grade() const {
     if (!isGraded)
         return {};
-    CLevelController* level = CGameController::IsNull() ? nullptr : Game().LevelController.Get();
+    CLevelController* level = CurrentBattle::LevelIfAny();
     auto settings = level ? level->ColorGradingSettings() : CSimlyColorGrade::CSimpyColorGradeSettings();
     settings.saturation *= saturationMod;
     return CSimlyColorGrade::MatrixOf(settings);
