@@ -414,7 +414,7 @@ TEST_F(Start, SaysWhatIsTheMatterWithItsKeysAndMakesNoOthers) {
     for (const auto& trouble : troubles)
         Files::MakeFolder(pathOf(trouble));
     Files::SetFreeSpace(1000);
-    for (auto line : {"cannot be read now", "Is a directory", "cannot be kept", "has no room left"})
+    for (auto line : {"cannot be read at the moment", "Is a directory", "cannot be saved", "has no room left"})
         world.Expect(line);
     Open();
     for (const auto& trouble : troubles) {

@@ -45,7 +45,7 @@ std::unique_ptr<AssetPack> AssetPack::Open(std::shared_ptr<const void> owner, st
     try {
         ByteReader directory(pack->bytes);
         if (directory.Get<uint32_t>() != mark)
-            throw BadAsset("no packed content");
+            throw BadAsset("not a content pack");
         for (auto count = directory.Get<uint32_t>(); count > 0; count--) {
             std::string_view name = directory.Text();
             Entry entry;
@@ -53,7 +53,7 @@ std::unique_ptr<AssetPack> AssetPack::Open(std::shared_ptr<const void> owner, st
             entry.offset = directory.Get<uint64_t>();
             entry.size = directory.Get<uint64_t>();
             if (entry.offset > pack->bytes.size() || entry.size > pack->bytes.size() - entry.offset)
-                throw BadAsset("cut off");
+                throw BadAsset("truncated");
             pack->entries.emplace(name, entry);
         }
     } catch (const BadAsset& fault) {
@@ -78,11 +78,11 @@ Object* AssetPack::Find(std::string_view path) {
 Object* AssetPack::Make(const std::string& path, const Entry& entry) {
     AssetReader reader(BytesOf(entry), [](std::string_view other) { return Content::Find(other); });
     try {
-        // The object is known before it is filled: assets may refer to each other in a circle.
+        // Register the object before its fields are read, since assets may refer to each other in a circle.
         if (entry.kind == AssetKind::Template) {
             auto trees = reader.Trees();
             if (trees.size() != 1)
-                throw BadAsset("not one template");
+                throw BadAsset("expected exactly one template");
             SceneObject* root = trees[0].get();
             root->MakeTemplate();
             loaded[path] = std::move(trees[0]);
@@ -93,7 +93,7 @@ Object* AssetPack::Make(const std::string& path, const Entry& entry) {
         const Type& type = reader.ClassName();
         std::unique_ptr<Object> made(type.Create());
         if (!made)
-            throw BadAsset("nothing that can be made: " + std::string(type.Name()));
+            throw BadAsset("an abstract class: " + std::string(type.Name()));
         Object* asset = made.get();
         asset->SetName(std::string_view(path).substr(path.rfind('/') + 1));
         loaded[path] = std::move(made);

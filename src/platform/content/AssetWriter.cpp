@@ -85,7 +85,7 @@ Bytes AssetWriter::WriteTrees(const std::vector<SceneObject*>& roots) {
     Put(static_cast<uint32_t>(roots.size()));
     for (SceneObject* root : roots)
         Node(*root);
-    // Fields come last: whatever they refer to exists by then.
+    // Fields come last, so that every object they refer to exists when they are read.
     std::function<void(SceneObject&)> fields = [&](SceneObject& object) {
         for (auto& component : object.Components())
             Fields(component->GetType(), component.get());

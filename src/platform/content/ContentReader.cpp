@@ -22,7 +22,7 @@ std::optional<Color> Palette::Find(std::string_view name) {
 }
 
 std::optional<Color> ContentReader::ParseColor(std::string_view text) {
-    // "candle 50%": a share of its opacity
+    // "candle 50%": half of its opacity
     if (size_t blank = text.find(' '); blank != std::string_view::npos && text.ends_with('%')) {
         std::optional<Color> color = ParseColor(text.substr(0, blank));
         int share = 0;
@@ -110,7 +110,7 @@ Object* ContentReader::Resolve(std::string_view reference) {
         return nullptr;
     if (colon == std::string_view::npos)
         return &place->GetObject();
-    // "Box:BoxCollider[1]" is the second one
+    // "Box:BoxCollider[1]" is the second BoxCollider
     std::string_view className = reference.substr(colon + 1);
     int skip = 0;
     if (size_t bracket = className.find('['); bracket != std::string_view::npos) {
@@ -181,7 +181,7 @@ bool ContentReader::FillFromText(const Type& type, void* record, const JsonNode&
     return true;
 }
 
-// Every number of a value, also of those inside a record.
+// Checks every number of a value, including those in records.
 static bool IsWithin(const ValueType& type, const void* value, const FieldAttribute& attribute) {
     auto holds = [&attribute](double number) { return number >= attribute.min && number <= attribute.max; };
     switch (type.kind) {
@@ -209,13 +209,13 @@ bool ContentReader::Allows(const Type& type, const Field& field, const void* val
                 continue;
             std::string why;
             if (attribute.kind == FieldAttribute::ReadOnly)
-                why = "is not for authors";
+                why = "can't be set by content";
             else if (attribute.kind == FieldAttribute::Range && !IsWithin(*field.type, value, attribute))
-                why = "must lie between " + ToText(attribute.min) + " and " + ToText(attribute.max);
+                why = "must be between " + ToText(attribute.min) + " and " + ToText(attribute.max);
             else if (attribute.kind == FieldAttribute::Path && !node.Text().empty()) {
                 Object* target = Resolve(node.Text());
                 if (!target || !target->GetType().IsA(attribute.type()))
-                    why = "wants the path of a " + std::string(attribute.type().Name());
+                    why = "must be the path of a " + std::string(attribute.type().Name());
             }
             if (!why.empty()) {
                 Fault(node, "'" + std::string(field.name) + "' " + why);
@@ -255,19 +255,19 @@ bool ContentReader::FillReference(const ValueType& type, void* reference, const 
     }
     Object* target = Resolve(node.Text());
     if (!target) {
-        Fault(node, "nothing stands under '" + node.Text() + "'" +
+        Fault(node, "there is no asset '" + node.Text() + "'" +
                         (node.Text().starts_with('#') ? "" : Content::GuessPath(node.Text())));
         return false;
     }
     if (type.refer(reference, target))
         return true;
-    // A path names an object; the field wants one of its components.
+    // The path leads to an object, but the field refers to a component.
     if (auto* object = dynamic_cast<SceneObject*>(target))
         for (auto& component : object->Components())
             if (type.refer(reference, component.get()))
                 return true;
-    std::string wanted = type.type ? std::string(type.type().Name()) : "of the expected kind";
-    Fault(node, "'" + node.Text() + "' is no " + wanted);
+    std::string wanted = type.type ? std::string(type.type().Name()) : "reference of the right type";
+    Fault(node, "'" + node.Text() + "' isn't a " + wanted);
     return false;
 }
 
@@ -281,7 +281,7 @@ bool ContentReader::FillListeners(const ValueType& type, void* listeners, const 
     return good;
 }
 
-// "#Pause:CHud.button_Open", also with a value of its own: "#Tabs:CTabs.Open(2)".
+// "#Pause:CHud.button_Open", or with an argument: "#Tabs:CTabs.Open(2)".
 bool ContentReader::Wire(const ValueType& type, void* listeners, const JsonNode& node) {
     std::string_view text = node.Text();
     Argument argument;
@@ -305,7 +305,7 @@ bool ContentReader::Wire(const ValueType& type, void* listeners, const JsonNode&
     size_t dot = text.rfind('.');
     Object* target = dot == std::string_view::npos ? nullptr : Resolve(text.substr(0, dot));
     if (!target) {
-        Fault(node, "nobody to call: '" + std::string(text) + "'");
+        Fault(node, "there is no object to call: '" + std::string(text) + "'");
         return false;
     }
     std::string_view name = text.substr(dot + 1);

@@ -68,7 +68,7 @@ void Exception(std::exception_ptr exception, const Object* about) {
     } catch (const std::exception& known) {
         Exception(known, about);
     } catch (...) {
-        Write(LogKind::Exception, "Something unknown was thrown", about);
+        Write(LogKind::Exception, "An unknown type of exception was thrown", about);
     }
 }
 void ShowFaultsOnly() {

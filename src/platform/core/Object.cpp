@@ -10,13 +10,13 @@ END
 namespace ObjectSlots {
 ObjectSlot slots[maxObjects];
 
-void ThrowDestroyedObject() { throw DestroyedObject("Something was asked of an object that is gone"); }
+void ThrowDestroyedObject() { throw DestroyedObject("A destroyed object was used"); }
 } // namespace ObjectSlots
 
 namespace {
-std::mutex mutex; // assets may be made on a loading thread
+std::mutex mutex; // assets may be created on a loading thread
 uint32_t lastId = 0;
-uint32_t fresh = 1; // place 0 stays empty: an empty Ref points there
+uint32_t fresh = 1; // slot 0 stays free: empty Refs point to it
 std::vector<uint32_t> freePlaces;
 } // namespace
 
@@ -24,7 +24,7 @@ Object::Object() {
     std::lock_guard lock(mutex);
     if (freePlaces.empty()) {
         if (fresh == ObjectSlots::maxObjects)
-            throw AssertionError("Too many objects live at once");
+            throw AssertionError("Too many objects exist at the same time");
         place = fresh++;
     } else {
         place = freePlaces.back();
@@ -50,7 +50,7 @@ const Type& Object::GetType() const {
     if (!type) {
         type = Type::Of(typeid(*this));
         if (!type)
-            throw AssertionError(std::string("A class without a description: ") + typeid(*this).name());
+            throw AssertionError(std::string("Missing DESCRIBE for class ") + typeid(*this).name());
     }
     return *type;
 }

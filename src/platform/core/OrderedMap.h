@@ -8,8 +8,8 @@
 #include <type_traits>
 #include <vector>
 
-// A map that walks in the order of adding. `for (auto& [key, value] : map)`.
-// A found value stays where it is until the next Add, Set or Remove.
+// A hash map that iterates in the order of insertion: `for (auto& [key, value] : map)`.
+// A pointer to a value is valid until the next Add, Set or Remove.
 template <class K, class V> class OrderedMap {
 public:
     struct Entry {
@@ -39,7 +39,7 @@ public:
 
     V& Add(K key, V value) {
         if (Has(key))
-            throw DuplicateKey("Key stands already: " + KeyText(key));
+            throw DuplicateKey("Key already exists: " + KeyText(key));
         return Append(std::move(key), std::move(value));
     }
     V& Set(K key, V value) {
@@ -71,7 +71,7 @@ public:
 
 private:
     static constexpr size_t notFound = static_cast<size_t>(-1);
-    static constexpr size_t few = 8; // so few entries are compared one by one
+    static constexpr size_t few = 8; // up to this size the entries are searched one by one
 
     template <class Q> static size_t HashOf(const Q& key) {
         if constexpr (std::is_convertible_v<const Q&, std::string_view>)
@@ -128,5 +128,5 @@ private:
     }
 
     std::vector<Entry> entries;
-    std::vector<uint32_t> slots; // place + 1 of an entry, by hash; a power of two long
+    std::vector<uint32_t> slots; // index + 1 of an entry, by hash; the size is a power of two
 };

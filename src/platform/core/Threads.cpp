@@ -15,7 +15,7 @@ void Guarded(const std::function<void()>& work) {
     }
 }
 
-// Destroyed by nobody: what is destroyed at the program's end may still order work.
+// Never destroyed, since static objects may still add work in their destructors.
 class Pool {
 public:
     Pool() {
@@ -23,7 +23,7 @@ public:
         for (unsigned i = 0; i < count; i++)
             workers.emplace_back([this] { Work(); });
     }
-    // Once all is done that waits. Later work is done by whoever orders it.
+    // Finishes all waiting work. Work added later runs on the thread that adds it.
     void End() {
         {
             std::lock_guard lock(mutex);
@@ -84,7 +84,7 @@ Pool& ThePool() {
     return pool;
 }
 
-// Work that one thread at a time takes from its front. It outlives the pool that works it off.
+// A queue whose work runs in order, on one thread of the pool at a time. It outlives the pool.
 class Line {
 public:
     void Add(std::function<void()> work) {

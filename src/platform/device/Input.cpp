@@ -10,7 +10,7 @@ constexpr int buttonCount = 8;
 
 struct State {
     std::vector<Touch> touches;
-    std::vector<Touch> coming; // events of fingers that no frame has shown yet
+    std::vector<Touch> coming; // events not yet shown in any frame
     std::bitset<keyCount> held, pressed, pressing;
     std::bitset<buttonCount> buttons, clicked, clicking;
     MouseWheel wheel, turning;
@@ -35,8 +35,8 @@ void Show(const Touch& event) {
         *touch = event;
 }
 
-// A frame shows one phase of each finger, so that a tap shorter than a frame still has a beginning and an end.
-// Moves are put together.
+// A frame shows only one phase of each finger, so that a tap shorter than a frame still has a beginning and an end.
+// Consecutive moves are merged.
 void ShowTouches() {
     std::erase_if(state.touches, [](const Touch& touch) { return IsOver(touch.phase); });
     for (Touch& touch : state.touches)

@@ -2,7 +2,7 @@
 #include "platform/device/Device.h"
 
 namespace {
-Size chosen; // none: as the screen is
+Size chosen; // zero: same as the screen
 
 float PictureShare() {
     return static_cast<float>(Screen::Current().height) / static_cast<float>(Screen::Native().height);

@@ -5,7 +5,7 @@
 #include <sstream>
 
 namespace {
-constexpr int scriptedFinger = 9; // beside those of a person who plays along
+constexpr int scriptedFinger = 9; // differs from the fingers of a player who joins in
 
 struct Gesture {
     float begin = 0, length = 0;
@@ -15,7 +15,7 @@ struct Gesture {
 };
 std::vector<Gesture> script;
 float played = 0;
-std::array<Vec2, 32> places; // where each finger is
+std::array<Vec2, 32> places; // position of each finger
 
 Vec2& PlaceOf(int finger) { return places[finger & 31]; }
 
@@ -47,7 +47,7 @@ Vec2 InPixels(Vec2 place) {
     return place * Vec2{static_cast<float>(Screen::Current().width), static_cast<float>(Screen::Current().height)};
 }
 
-// True when the gesture is over.
+// Returns true when the gesture has ended.
 bool Advance(Gesture& gesture) {
     if (played < gesture.begin)
         return false;

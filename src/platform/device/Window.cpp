@@ -15,13 +15,13 @@
 #endif
 
 namespace {
-// The game has one window, and SDL is asked nowhere else.
+// The only window. Other files don't use SDL's window functions.
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
 WindowKind kind = WindowKind::None;
 bool isVisible = true;
 bool needsRedraw = false;
-std::chrono::steady_clock::time_point lastPicture; // or when it would have come
+std::chrono::steady_clock::time_point lastPicture; // time of the last Present or Rest
 int contexts = 0;
 
 constexpr float shareOfDisplay = 0.85f;
@@ -32,7 +32,7 @@ bool Fail(const char* what) {
     return false;
 }
 
-// The address checker cannot tell whose memory a driver holds that is no longer there: it stays.
+// The address checker can't attribute leaks to an unloaded graphics driver, so keep it loaded.
 void KeepDriver() {
 #ifdef __SANITIZE_ADDRESS__
     dl_iterate_phdr(
@@ -45,13 +45,14 @@ void KeepDriver() {
 #endif
 }
 
-// Where there is no display, a driver that shows nothing takes the window, unless somebody has asked for it.
+// Without a display, SDL falls back to a driver that shows nothing. That is an error, unless SDL_VIDEODRIVER asks for
+// it.
 bool IsBlind() {
     std::string_view driver = SDL_GetCurrentVideoDriver();
     return !SDL_getenv("SDL_VIDEODRIVER") && (driver == "offscreen" || driver == "dummy" || driver == "evdev");
 }
 
-// As large as the display allows, in the phone's proportions.
+// As large as the display allows, with the aspect ratio of the phone.
 Size ShownSize() {
     SDL_Rect free{0, 0, 0, 0};
     Size phone = Screen::Native();
@@ -63,12 +64,12 @@ Size ShownSize() {
             static_cast<int>(static_cast<float>(phone.height) * share)};
 }
 
-// llvmpipe may free a picture's fence while one of its threads still holds the lock inside: held up there by a busy
-// machine, the thread then writes into somebody else's memory. Without threads it can't. A shown window keeps them: on
-// a desk without a graphics card they draw more than twice as fast.
+// With threads, llvmpipe has a race: it may free a frame's fence while one of its threads still holds the lock inside,
+// which then overwrites foreign memory. Without threads this can't happen. A visible window keeps them, since without a
+// graphics card they more than double the frame rate.
 void DrawWithoutThreads() { setenv("LP_NUM_THREADS", "0", 0); }
 
-// SDL ends the game gently when somebody presses Ctrl+C in its terminal, but not when he closes it.
+// SDL quits the game properly on Ctrl+C in its terminal, but not when the terminal is closed. Treat both alike.
 void HandleTerminal() {
     struct sigaction now;
     if (sigaction(SIGHUP, nullptr, &now) == 0 && now.sa_handler == SIG_DFL)
@@ -82,17 +83,17 @@ void AskForContext() {
     SDL_GL_SetAttribute(SDL_GL_RED_SIZE, 8);
     SDL_GL_SetAttribute(SDL_GL_GREEN_SIZE, 8);
     SDL_GL_SetAttribute(SDL_GL_BLUE_SIZE, 8);
-    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // the finished picture is copied there
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // only the finished frame is copied to the window
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 0);
     SDL_GL_SetAttribute(SDL_GL_DOUBLEBUFFER, 1);
-    // The driver stays until the program ends: some don't forget everything when they are unloaded.
+    // Keep the driver loaded until the program ends: some drivers leave threads or callbacks behind when unloaded.
     static const int isKept [[maybe_unused]] = SDL_GL_LoadLibrary(nullptr);
 }
 } // namespace
 
 #ifdef __SANITIZE_ADDRESS__
-// One start in 256 puts a driver's thread-local memory where the address checker takes it for an older C library's, and
-// crashes looking for leaks. Unwatched, it is searched with all else that the dynamic linker allocates.
+// In one of 256 starts, the address checker mistakes a driver's thread-local memory for that of an older C library, and
+// crashes in its leak check. Without this interception it scans that memory as usual.
 extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 #endif
 
@@ -109,7 +110,7 @@ bool Window::Open(WindowKind newKind) {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return Fail("No display");
     if (isShown && IsBlind()) {
-        SDL_SetError("--offscreen draws without one");
+        SDL_SetError("use --offscreen to run without a display");
         return Fail("No display");
     }
     HandleTerminal();
@@ -182,7 +183,7 @@ bool Window::NeedsRedraw() { return needsRedraw; }
 void Window::RequestRedraw() { needsRedraw = true; }
 
 void Screen::SetVSync(int framesPerPicture) {
-    // A phone's pictures always wait for its screen. In a window they would tear.
+    // A phone always waits for its screen. In a window, tearing would be visible.
     if (context)
         SDL_GL_SetSwapInterval(kind == WindowKind::Shown ? std::max(framesPerPicture, 1) : framesPerPicture);
 }
@@ -206,17 +207,17 @@ void Input::ShowKeyboard(bool shown) {
 }
 
 void Gyro::SetInterval(float) {
-    // The profile's gyroscope is asked whenever somebody wants to know.
+    // Rate() always returns the current value.
 }
 
 bool Device::OpenAddress(std::string_view address) {
     if (!address.starts_with("https://") && !address.starts_with("http://"))
         return false;
-    Log::Info("Opens " + std::string(address));
-    // Without a window there is nobody to look at it.
+    Log::Info("Opening " + std::string(address));
+    // Without a visible window nothing is opened.
     return kind != WindowKind::Shown || SDL_OpenURL(std::string(address).c_str()) == 0;
 }
 
 bool Device::LaunchApp(std::string_view, std::string_view link) {
-    return OpenAddress(link); // the phone has no other apps
+    return OpenAddress(link); // the simulated phone has no other apps
 }

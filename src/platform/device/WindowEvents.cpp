@@ -1,4 +1,4 @@
-// What the system tells the window, handed on to the app and to the input once a frame.
+// Receives SDL's events once per frame and passes them on to App and Input.
 #include "platform/device/InputEvents.h"
 #include "platform/device/Screen.h"
 #include "platform/device/SimulatedInput.h"
@@ -11,7 +11,7 @@
 namespace {
 constexpr int mouseFinger = 0;
 
-// Where a place of the window, 0..1 from its upper left, lies in the picture.
+// Converts a position in the window (0..1 from its upper left) to pixels of the game's image.
 Vec2 InPicture(float x, float y) {
     Size whole = Window::PixelSize(), picture = Screen::Current();
     Rect area = Window::PictureArea();
@@ -36,7 +36,7 @@ constexpr std::pair<SDL_Keycode, Key> otherKeys[] = {
 
 Key KeyOf(const SDL_Keysym& pressed) {
     SDL_Keycode code = pressed.sym;
-    // Where keys write Cyrillic or Greek, their place tells which Latin letter is meant.
+    // On Cyrillic or Greek layouts, the key's position determines the Latin letter.
     const bool isForeign = code > SDLK_DELETE && !(code & SDLK_SCANCODE_MASK);
     if (isForeign && pressed.scancode >= SDL_SCANCODE_A && pressed.scancode <= SDL_SCANCODE_Z)
         code = SDLK_a + (pressed.scancode - SDL_SCANCODE_A);
@@ -50,7 +50,7 @@ Key KeyOf(const SDL_Keysym& pressed) {
     return known == std::end(otherKeys) ? Key::None : known->second;
 }
 
-// The keys that write without a letter of their own.
+// Keys that edit text but produce no SDL_TEXTINPUT event.
 void WriteWith(const SDL_KeyboardEvent& event) {
     if (!SDL_IsTextInputActive())
         return;
@@ -66,7 +66,8 @@ void WriteWith(const SDL_KeyboardEvent& event) {
         }
 }
 
-// The window's upper left corner. SDL doesn't notice when a screen is unplugged, and tells of a full one where it was.
+// The window's upper left corner. SDL doesn't notice when a display is unplugged, but the last move event still has the
+// right position.
 SDL_Point corner;
 
 void HandleWindow(const SDL_WindowEvent& event) {
@@ -88,7 +89,7 @@ void HandleWindow(const SDL_WindowEvent& event) {
 }
 
 void SwitchFullScreen(Uint32 id) {
-    static SDL_Rect before; // where the window comes back to
+    static SDL_Rect before; // position and size outside of full screen
     SDL_Window* window = SDL_GetWindowFromID(id);
     if (!window)
         return;
@@ -103,7 +104,7 @@ void SwitchFullScreen(Uint32 id) {
     SDL_GetWindowSize(window, &screen.w, &screen.h);
     SDL_SetWindowFullscreen(window, 0);
     const SDL_Point middle{before.x + before.w / 2, before.y + before.h / 2};
-    if (!SDL_PointInRect(&middle, &screen)) // that screen has gone
+    if (!SDL_PointInRect(&middle, &screen)) // that display was unplugged
         SDL_SetWindowPosition(window, screen.x + (screen.w - before.w) / 2,
                               screen.y + std::max((screen.h - before.h) / 2, 0));
 }

@@ -38,7 +38,7 @@ float Random::Value() {
 
 float Random::Range(float a, float b) {
     float t = Value();
-    return a * (1 - t) + b * t; // meets both ends exactly
+    return a * (1 - t) + b * t; // exact at both ends
 }
 
 int Random::Range(int a, int end) {

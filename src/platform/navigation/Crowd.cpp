@@ -13,7 +13,7 @@ DESCRIBE(NavAgent, Component)
     FIELDS(speed, velocity, stopped, radius, height, priority, areas, movesObject)
 END
 
-// What an agent is on the mesh.
+// The state of an agent on the mesh.
 struct CrowdAgent : MovingObstacle {
     enum Way : uint8_t { None, Pending, Held };
 
@@ -28,16 +28,16 @@ struct CrowdAgent : MovingObstacle {
     NavSurface* surface = nullptr;
     dtPathCorridor corridor;
     Vec3 goal;
-    Vec3 next;  // where this step leads
-    Vec3 shown; // where the crowd put its object
+    Vec3 next;  // position after this step
+    Vec3 shown; // position that the crowd gave its object last
     Way way = None;
     bool isPartial = false;
-    bool isDriven = false; // by a velocity that code has set
-    bool isFresh = false;  // set since the last step
+    bool isDriven = false; // moves with a velocity that code has set
+    bool isFresh = false;  // that velocity was set since the last step
 };
 
 namespace {
-constexpr float reach = 2; // from an object to the mesh on which it stands
+constexpr float reach = 2; // largest distance from an object to its place on the mesh
 constexpr float arrived = 0.01f;
 constexpr float longestStep = 0.05f; // seconds
 
@@ -104,7 +104,7 @@ void Crowd::FindPath(NavAgent& agent) {
     crowdAgent.way = CrowdAgent::Held;
 }
 
-// The velocity along the way, without regard to others.
+// The velocity along the path, without avoiding others.
 Vec3 Crowd::DesiredVelocity(NavAgent& agent, float dt) {
     CrowdAgent& crowdAgent = *agent.crowdAgent;
     if (crowdAgent.way != CrowdAgent::Held || agent.stopped)
@@ -118,7 +118,7 @@ Vec3 Crowd::DesiredVelocity(NavAgent& agent, float dt) {
         crowdAgent.corridor.findCorners(&ahead[0].x, flags, polygons, most, &crowdAgent.surface->Query(), &filter);
     if (count == 0)
         return {};
-    // Now and then: does a shorter way show?
+    // Occasionally look for a shortcut.
     if ((Time::Frame() + agent.Id()) % 8 == 0)
         crowdAgent.corridor.optimizePathVisibility(&ahead[std::min(1, count - 1)].x, 15, &crowdAgent.surface->Query(),
                                                    &filter);
@@ -130,14 +130,14 @@ Vec3 Crowd::DesiredVelocity(NavAgent& agent, float dt) {
         return {};
     if (count == 1)
         return first * (std::min(agent.speed, distance / dt) / distance);
-    // Rounds the corner instead of touching it.
+    // Cut the corner instead of touching it.
     Vec3 second = ahead[1] - crowdAgent.place;
     second.y = 0;
     Vec3 way = Normalized(first / distance - Normalized(second) * (std::min(distance, 1.0f) * 0.5f));
     return way * agent.speed;
 }
 
-// Nobody stands in anybody: each gives way by its share.
+// Separates agents that overlap; each moves by its share.
 void Crowd::MoveApart() {
     for (NavAgent* agent : agents) {
         CrowdAgent& crowdAgent = *agent->crowdAgent;
@@ -153,7 +153,7 @@ void Crowd::MoveApart() {
                 continue;
             float gap = std::sqrt(square);
             offset.y = 0;
-            // Two on one spot part by their age.
+            // At the same position, the ids decide who goes where.
             Vec3 away =
                 gap > 1e-3f ? offset / gap : Vec3{crowdAgent.owner->Id() < other->owner->Id() ? 1.0f : -1.0f, 0, 0};
             shift += away * ((room - gap) * crowdAgent.Yields(*other));
@@ -205,7 +205,7 @@ void Crowd::Step() {
         crowdAgent.priority = static_cast<float>(agent->priority);
         crowdAgent.isFixed = !agent->movesObject;
         Vec3 place = agent->Position();
-        // Others may have moved its object: it goes on from there.
+        // If other code has moved the object, continue from its new position.
         if (!crowdAgent.surface)
             Stand(*agent, crowdAgent.isFixed ? crowdAgent.place : place);
         else if (!crowdAgent.isFixed && place != crowdAgent.shown && Distance(place, crowdAgent.place) > 1e-3f) {

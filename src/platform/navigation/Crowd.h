@@ -4,21 +4,21 @@
 class NavAgent;
 class NavSurface;
 
-// Moves all agents, once a frame.
+// Moves all agents, once per frame.
 class Crowd {
 public:
     static void Add(NavAgent& agent);
     static void Remove(NavAgent& agent);
-    static void Leave(const NavSurface& surface); // it goes; its agents look for another one
+    static void Leave(const NavSurface& surface); // the surface is about to be deleted; its agents look for another one
 
-    // A velocity on its way back to the one that steering wants: a push fades within a few tenths of a second.
+    // Changes the velocity gradually towards the desired one. A push fades out within a few tenths of a second.
     static Vec3 ApproachVelocity(const Vec3& now, const Vec3& wish, float dt);
 
 private:
     friend class NavAgent;
     static void Step();
     static void Walk(float dt);
-    static bool Stand(NavAgent& agent, const Vec3& place); // on the mesh near there
+    static bool Stand(NavAgent& agent, const Vec3& place); // puts it on the mesh near there; false if there is none
     static void FindPath(NavAgent& agent);
     static Vec3 DesiredVelocity(NavAgent& agent, float dt);
     static void MoveApart();

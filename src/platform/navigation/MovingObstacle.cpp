@@ -16,7 +16,7 @@ Vec3 MovingObstacle::StepAside(const Vec3& wish) const {
     float speed = Length(wish);
     if (speed < 0.05f)
         return wish;
-    constexpr float foresight = 0.8f; // seconds
+    constexpr float foresight = 0.8f; // seconds that it looks ahead
     Vec3 aside;
     for (const MovingObstacle* other : All()) {
         if (other->owner == owner)
@@ -27,7 +27,7 @@ Vec3 MovingObstacle::StepAside(const Vec3& wish) const {
         if (offset.x * offset.x + offset.z * offset.z > reach * reach ||
             std::abs(offset.y) > std::max(height, other->height))
             continue;
-        // How near they come if both go on like this.
+        // The smallest distance if both keep their velocities.
         offset.y = 0;
         Vec3 closing = wish - other->velocity;
         closing.y = 0;
@@ -39,7 +39,7 @@ Vec3 MovingObstacle::StepAside(const Vec3& wish) const {
         float gap = Length(miss);
         if (gap >= room)
             continue;
-        // Straight at each other: both keep to their right.
+        // On a head-on course, both pass on their right.
         Vec3 side = gap > 0.05f ? miss / gap : Vec3{wish.z, 0, -wish.x} / speed;
         aside += side * ((room - gap) / room * (1.2f - when / foresight) * 2 * Yields(*other));
     }

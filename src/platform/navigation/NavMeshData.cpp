@@ -5,9 +5,9 @@
 #include <recastnavigation/Recast.h>
 
 namespace {
-constexpr float cell = 0.1f; // width and height of the grid in which ground is looked for
+constexpr float cell = 0.1f; // size of a grid cell
 
-// Those who walk, in cells.
+// The size of agents in cells.
 struct Measures {
     int radius, height, climb;
     float slope;
@@ -19,10 +19,10 @@ template <auto Free> struct Freed {
 template <class T, auto Free> using Held = std::unique_ptr<T, Freed<Free>>;
 using Mesh = Held<rcPolyMesh, rcFreePolyMesh>;
 
-// Solids as triangles; seen from outside their corners follow each other so that the normal points outwards.
+// Shapes as triangles whose normals point outwards.
 class Triangles {
 public:
-    // Round solids become upright ones with eight sides.
+    // Capsules become prisms with eight sides.
     void Add(const Shape& shape) {
         int start = static_cast<int>(points.size()), sides = shape.margin > 0 ? 8 : 4;
         solids.emplace_back(start, sides);
@@ -56,7 +56,7 @@ public:
                              measures.climb);
     }
 
-    // Only their sides stand in the grid. The floor between them is no ground either.
+    // The grid contains only the surfaces of solids. Mark the floor inside them as blocked, too.
     void Close(rcContext& context, rcCompactHeightfield& field, float climb) const {
         for (auto [start, sides] : solids) {
             std::vector<Vec3> foot;
@@ -69,10 +69,10 @@ public:
 
     std::vector<Vec3> points;
     std::vector<int> corners;
-    std::vector<std::pair<int, int>> solids; // the first point of each, and its sides
+    std::vector<std::pair<int, int>> solids; // the index of the first point, and the number of sides
 };
 
-// The open ground without its edges and what obstacles take. `low` is the corner from which its places count.
+// The walkable ground, without its edges and the area of obstacles. `low` becomes the origin of the mesh's coordinates.
 Mesh FindGround(const Triangles& open, const Triangles& closed, const Measures& measures, Vec3& low) {
     Vec3 high = low = open.points[0];
     for (const Vec3& point : open.points)
@@ -110,7 +110,7 @@ Mesh FindGround(const Triangles& open, const Triangles& closed, const Measures& 
     return isMade && mesh->npolys > 0 ? std::move(mesh) : nullptr;
 }
 
-// The grid is coarse; the true ground lies close to it.
+// Moves a corner from the coarse grid to the exact height of the ground.
 Vec3 Lower(const Vec3& point, const std::vector<Shape>& ground, float within) {
     Vec3 above = point + Vec3{0, within, 0}, way{0, -2 * within, 0};
     float fraction = 1;

@@ -6,13 +6,13 @@
 
 namespace {
 static_assert(sizeof(dtPolyRef) == sizeof(uint32_t));
-constexpr int longest = 256;   // polygons or corners of a way
-constexpr float grain = 0.01f; // what corners are rounded to
+constexpr int longest = 256;   // largest number of polygons or corners in a path
+constexpr float grain = 0.01f; // corners are rounded to this precision
 constexpr uint16_t none = 0xffff;
 
 uint32_t polygonsOnWay[longest];
 
-// Each polygon: its corners, then its neighbours across the edge behind each corner. Empty for damaged ones.
+// Adds the neighbours: each polygon has its corners, then the polygon behind each edge. Empty for invalid input.
 std::vector<uint16_t> Link(std::span<const int> polygons, size_t cornerCount) {
     constexpr size_t most = NavSurface::mostCorners;
     std::vector<uint16_t> shapes(polygons.size() * 2, none);

@@ -9,7 +9,7 @@ END
 
 static std::vector<Ref<PathSeeker>> seeking;
 
-// A way that nobody holds any more, or a new one.
+// Returns a path that is no longer used, or a new one.
 static std::shared_ptr<NavPath> TakeWay() {
     static std::vector<std::shared_ptr<NavPath>> ways;
     for (auto& way : ways)
@@ -32,7 +32,7 @@ void PathSeeker::Search(const Vec3& newFrom, const Vec3& newTo,
 void PathSeeker::OnDisable() { answer = nullptr; }
 
 void PathSeeker::AnswerAll() {
-    // Answers may start new searches; those wait for the next frame.
+    // Callbacks may start new searches; these wait for the next frame.
     size_t count = seeking.size(), kept = 0;
     for (size_t i = 0; i < count; ++i) {
         PathSeeker* seeker = seeking[i].Get();

@@ -14,7 +14,7 @@ struct HttpRequest::Transfer {
     bool isPost = false;
     size_t limit = Http::maxResponseSize;
     std::atomic<bool> isAborted = false;
-    std::atomic<bool> isDone = false; // from then on the answer stands still
+    std::atomic<bool> isDone = false; // from then on the result doesn't change
     std::atomic<float> progress = 0;
 
     HttpResult result = HttpResult::NetworkError;
@@ -51,13 +51,13 @@ int Watch(void* of, curl_off_t whole, curl_off_t received, curl_off_t, curl_off_
     return transfer->isAborted;
 }
 
-// By the address itself: anybody may call his host "127.0.0.1.example.org".
+// Checks the address itself, since anybody can own a host named "127.0.0.1.example.org".
 bool IsThisMachine(std::string_view host) {
     std::optional<IpAddress> address = IpAddress::Parse(host);
     return host == "localhost" || host == "[::1]" || (address && !address->isV6 && address->bytes[0] == 127);
 }
 
-// Plain http carries what anybody on the way can read and change.
+// Plain http can be read and changed on its way, so it may not leave this machine.
 bool IsAllowed(const std::string& url) {
     std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parts(curl_url(), curl_url_cleanup);
     auto part = [&](CURLUPart which) {
@@ -72,7 +72,7 @@ bool IsAllowed(const std::string& url) {
     return scheme == "https" || (scheme == "http" && IsThisMachine(part(CURLUPART_HOST)));
 }
 
-// One thread looks after all calls.
+// Runs all transfers on one thread.
 class Web {
 public:
     Web() {
@@ -144,7 +144,7 @@ private:
         curl_easy_setopt(easy, CURLOPT_MAXREDIRS, 5L);
         curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
         curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT, static_cast<long>(timeout));
-        curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, 100L); // bytes a second
+        curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, 100L); // bytes per second
         curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, static_cast<long>(timeout));
         curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, Receive);
         curl_easy_setopt(easy, CURLOPT_WRITEDATA, &transfer);
@@ -227,7 +227,7 @@ void HttpRequest::Abort() {
 }
 
 HttpResult HttpRequest::Result() const {
-    Require(IsDone(), "The result of a web call that has not ended");
+    Require(IsDone(), "The HTTP request hasn't ended yet");
     return transfer->result;
 }
 

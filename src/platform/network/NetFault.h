@@ -4,10 +4,10 @@
 
 ENUM(NetFaultKind, int32_t, None, TimedOut, Reset, WouldBlock, NetworkDown, NotConnected, ShutDown, Other)
 
-// What went wrong on a connection.
+// An error of a connection.
 struct NetFault {
     NetFaultKind kind = NetFaultKind::None;
-    int code = 0; // the system's own number
+    int code = 0; // the system's error code
     std::string text;
 
     explicit operator bool() const { return kind != NetFaultKind::None; }

@@ -8,7 +8,7 @@
 #include <sys/resource.h>
 #include <thread>
 
-// The last handles belong to the game's own files.
+// Reserves the last file handles for the game's own files.
 static bool HasHandlesToSpare() {
     constexpr rlim_t kept = 32;
     rlimit limit{};
@@ -23,18 +23,18 @@ struct TcpServer::State {
     struct Connection {
         std::weak_ptr<TcpStream::State> stream;
         std::atomic<bool> isOver = false;
-        std::jthread thread; // is waited for wherever the connection is dropped
+        std::jthread thread; // joined when the connection is removed
     };
 
     std::function<void(TcpStream)> handler;
     asio::io_context io;
     asio::ip::tcp::acceptor acceptor{io};
     asio::steady_timer pause{io};
-    bool isShort = false;              // of handles, threads or memory
-    std::list<Connection> connections; // only the listening thread touches it while it runs
+    bool isShort = false;              // too few file handles, threads or memory
+    std::list<Connection> connections; // used only by the listening thread while that runs
     std::thread listening;
 
-    // Whoever knocks while the machine is short of something waits at the door until others have left.
+    // While resources are short, new connections wait in the system's queue.
     void Accept() {
         if (!HasHandlesToSpare())
             return AcceptLater("too many files are open");

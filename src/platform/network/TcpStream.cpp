@@ -8,7 +8,7 @@ NetFault TcpStream::State::FaultOf(const asio::error_code& code) {
         {ECONNABORTED, NetFaultKind::Reset},       {EAGAIN, NetFaultKind::WouldBlock},
         {ENETDOWN, NetFaultKind::NetworkDown},     {ENETUNREACH, NetFaultKind::NetworkDown},
         {EHOSTUNREACH, NetFaultKind::NetworkDown}, {ENOTCONN, NetFaultKind::NotConnected},
-        {EBADF, NetFaultKind::NotConnected},       {ECANCELED, NetFaultKind::NotConnected}, // closed while it waited
+        {EBADF, NetFaultKind::NotConnected},       {ECANCELED, NetFaultKind::NotConnected}, // closed during the call
         {ESHUTDOWN, NetFaultKind::ShutDown},       {EPIPE, NetFaultKind::ShutDown},
     };
     if (!code)
@@ -27,7 +27,7 @@ void TcpStream::State::Close() {
         socket.shutdown(asio::ip::tcp::socket::shutdown_both, ignored);
         socket.close(ignored);
     };
-    // A call that is waiting closes the socket itself, and ends by that.
+    // If a call is running on another thread, it executes `close` itself and ends.
     asio::post(io, close);
     std::lock_guard lock(working);
     io.restart();
@@ -45,7 +45,7 @@ TcpStream TcpStream::Connect(const IpAddress& address, int port, float seconds, 
                              const std::stop_token& stop) {
     TcpStream stream;
     stream.state = std::make_shared<State>();
-    std::stop_callback closing(stop, [state = stream.state] { state->Close(); }); // may come as the stream goes out
+    std::stop_callback closing(stop, [state = stream.state] { state->Close(); }); // the callback may outlive the stream
     asio::ip::tcp::endpoint peer(ToAsio(address), static_cast<uint16_t>(port));
     stream.state->Run(seconds, fault, [&](auto done) { stream.state->socket.async_connect(peer, done); });
     if (fault)

@@ -12,7 +12,7 @@ struct Contact {
     SweepHit touch;
 };
 
-// What one way met, at most as many as can matter.
+// The objects touched during a move. More than this number never matter.
 struct Contacts {
     std::array<Contact, 12> list;
     size_t count = 0;
@@ -30,10 +30,10 @@ struct Contacts {
     }
 };
 
-// The solids round one move, kept from move to move so that nothing is allocated.
+// Colliders near the current move; static to avoid allocations.
 std::vector<Collider*> solids;
 
-// One move of a walker. A place is that of its foot.
+// Computes one move. Positions are those of the capsule's lowest point.
 class Course {
 public:
     Course(float radius, float height, float step)
@@ -62,7 +62,7 @@ public:
         Vec3 straight = Slide(place, way, met);
         if (met.count == 0 || step <= 0)
             return straight;
-        // Something in the way: perhaps it can be climbed.
+        // Blocked: perhaps the obstacle can be climbed.
         Contacts above, landing;
         Vec3 raised = Go(place, {0, step, 0}, nullptr);
         float lift = raised.y - place.y;
@@ -90,7 +90,7 @@ public:
             const SweepHit& touch = ground.touch;
             if (touch.normal.y > 0.7f || touch.point.y - place.y <= step)
                 break;
-            // Hangs on the edge of something high: slips off it.
+            // It hangs on the edge of a high obstacle, so let it slip off.
             rest *= 1 - touch.fraction;
             rest -= touch.normal * Dot(rest, touch.normal);
             if (float length = Length(rest); length > radius)
@@ -132,7 +132,7 @@ private:
             Vec3 normal = Normalized(Vec3{wall.touch.normal.x, 0, wall.touch.normal.z});
             way *= 1 - wall.touch.fraction;
             way -= normal * Dot(way, normal);
-            if (Dot(way, before) < 0) // back into the wall before: a corner
+            if (Dot(way, before) < 0) // pushed back into the previous wall: a corner
                 break;
             before = normal;
         }
@@ -162,7 +162,7 @@ void CharacterController::Move(const Vec3& displacement) {
     float time = Time::Delta();
     velocity = time > 0 ? (place - start) / time : Vec3{};
 
-    // Listeners may move, hide or end whatever they like.
+    // Listeners may move, deactivate or destroy any of these objects.
     if (touched.IsEmpty())
         return;
     std::array<Ref<SceneObject>, std::tuple_size_v<decltype(Contacts::list)>> objects;

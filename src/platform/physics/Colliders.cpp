@@ -5,13 +5,13 @@
 namespace {
 struct Tree {
     btDbvt nodes;
-    int fresh = 0; // since it was balanced
+    int fresh = 0; // colliders added since the tree was last balanced
 };
-// Shots ask for a few layers, and most of a room is on others.
+// One tree per layer: shots search only a few layers, and most of a room is on others.
 std::array<Tree, 32> trees;
 std::vector<Collider*> waiting;
 
-// Visits the trees of these layers until one has enough.
+// Visits the trees of these layers until `visit` returns false.
 template <class F> void ForTrees(LayerMask layers, F visit) {
     for (uint32_t left = layers.bits; left; left &= left - 1)
         if (const btDbvtNode* root = trees[static_cast<size_t>(std::countr_zero(left))].nodes.m_root)
@@ -19,7 +19,7 @@ template <class F> void ForTrees(LayerMask layers, F visit) {
                 return;
 }
 
-// What a walk through the tree has still to look at.
+// A stack of tree nodes that are still to be visited. Its memory is reused.
 class Open {
 public:
     explicit Open(const btDbvtNode* root) { Add(root); }
@@ -42,7 +42,7 @@ btDbvtVolume Bounds(const Shape& shape, float margin) {
     return btDbvtVolume::FromMM(ToBullet(shape.center - reach), ToBullet(shape.center + reach));
 }
 
-// Written out, since every ray asks this a dozen times.
+// Ray against bounding box. Written out for speed, since each ray calls it a dozen times.
 bool Meets(const btDbvtVolume& bounds, const Vec3& from, const Vec3& inverse, float most) {
     const btVector3 &low = bounds.Mins(), &high = bounds.Maxs();
     float x1 = (low.x() - from.x) * inverse.x, x2 = (high.x() - from.x) * inverse.x;
@@ -82,7 +82,7 @@ void Colliders::Settle(Collider& collider) {
     }
     collider.shape = collider.GetShape();
     auto* leaf = static_cast<btDbvtNode*>(collider.leaf);
-    // What moves gets some air round it, so that the tree changes less often.
+    // Enlarge the bounds of moving colliders, so that the tree changes less often.
     if (!leaf->volume.Contain(Bounds(collider.shape, 0))) {
         btDbvtVolume wide = Bounds(collider.shape, 0.25f);
         trees[static_cast<size_t>(collider.layer)].nodes.update(leaf, wide);
@@ -93,8 +93,8 @@ void Colliders::Settle() {
     for (Collider* collider : waiting)
         Settle(*collider);
     waiting.clear();
-    // Rooms come in the order in which they were built, wall by wall: left as it grew, a tree costs each ray three
-    // times as many steps.
+    // Rooms add their colliders wall by wall, which gives an unbalanced tree: without this, rays take three times as
+    // many steps.
     constexpr int few = 64;
     for (Tree& tree : trees)
         if (tree.nodes.m_leaves > few && tree.fresh > tree.nodes.m_leaves / 4) {

@@ -2,7 +2,7 @@
 #include "platform/physics/Colliders.h"
 
 namespace {
-// Long enough for every room, and short enough to count in.
+// Longer than any room, but short enough for exact calculations.
 constexpr float farthest = 1e5f;
 
 RayHit HitOf(Collider& collider, const SweepHit& touch, float length) {

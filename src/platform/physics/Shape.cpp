@@ -12,8 +12,8 @@ Vec3 Beyond(const Vec3& p, const Vec3& half) {
             p.z - std::clamp(p.z, -half.z, half.z)};
 }
 
-// The place on the line a + t·way nearest to the box. The distance falls, then rises; within each stretch between two
-// faces its slope is a straight line.
+// The parameter t of the point on a + t·way that is nearest to the box. The distance first falls, then rises; its slope
+// is linear between two faces.
 float NearestPlace(const Vec3& a, const Vec3& way, const Vec3& half) {
     auto slope = [&](float t) { return Dot(Beyond(a + way * t, half), way); };
     float low = 0, high = 1, slopeLow = slope(0), slopeHigh = slope(1);
@@ -64,12 +64,12 @@ std::optional<SweepHit> EnterBox(const Vec3& from, const Vec3& way, const Vec3& 
     return touch;
 }
 
-// Upright round its own y axis.
+// The capsule's axis is the y axis.
 std::optional<SweepHit> EnterCapsule(const Vec3& from, const Vec3& way, float half, float radius) {
     auto distance = [&](const Vec3& p) { return p - Vec3{0, std::clamp(p.y, -half, half), 0}; };
     if (SqrLength(distance(from)) < radius * radius)
         return std::nullopt;
-    // When a line meets |p + t·v| = radius for the first time.
+    // The first t with |p + t·v| = radius, or a negative number.
     auto meet = [&](const Vec3& p, const Vec3& v) {
         float a = Dot(v, v), b = Dot(p, v), c = Dot(p, p) - radius * radius;
         float root = b * b - a * c;
@@ -77,7 +77,7 @@ std::optional<SweepHit> EnterCapsule(const Vec3& from, const Vec3& way, float ha
     };
     float t = meet({from.x, 0, from.z}, {way.x, 0, way.z});
     if (float y = from.y + way.y * t; t < 0 || std::abs(y) > half) {
-        // Past the round side: one of the two balls.
+        // Missed the cylinder: try the two spheres.
         float above = meet(from - Vec3{0, half, 0}, way), below = meet(from + Vec3{0, half, 0}, way);
         t = above < 0 ? below : below < 0 ? above : std::min(above, below);
     }
@@ -104,7 +104,7 @@ Gap Measure(const Shape& shape, const Vec3& a, const Vec3& b) {
     if (distance > 1e-5f) {
         away /= distance;
     } else {
-        // Inside: out through the face to which the line has the shortest way.
+        // Overlapping: leave through the face with the shortest distance.
         distance = -1e30f;
         Vec3 to = from + way;
         for (int axis = 0; axis < 3; ++axis)
@@ -124,7 +124,7 @@ Gap Measure(const Shape& shape, const Vec3& a, const Vec3& b) {
 
 std::optional<SweepHit> Sweep(const Shape& shape, const Capsule& body, const Vec3& way) {
     float length = Length(way), fraction = 0;
-    // Between two convex things lies a plane; nothing can meet before it has reached that plane.
+    // Two convex shapes are separated by a plane. Repeatedly advance to that plane until they touch.
     for (int i = 0; i < 32; ++i) {
         Vec3 gone = way * fraction;
         Gap gap = Measure(shape, body.low + gone, body.high + gone);

@@ -8,7 +8,7 @@ std::string wish, fault;
 
 void DemoArgument::Set(std::string name) {
     wish = std::move(name);
-    fault = wish.empty() ? "" : "This scene takes no name: " + wish;
+    fault = wish.empty() ? "" : "This scene takes no argument: " + wish;
 }
 
 std::string DemoArgument::ChooseFrom(const std::vector<std::string>& names) {

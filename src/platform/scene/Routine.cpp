@@ -7,16 +7,16 @@
 #include <array>
 #include <deque>
 
-// One started routine with all routines that it awaits.
+// A started routine with all routines that it awaits.
 struct RoutineRun {
     Component* owner = nullptr;  // null: a task
-    RoutineRun* next = nullptr;  // in the list of its owner
-    RoutineRun** link = nullptr; // what leads to it there
+    RoutineRun* next = nullptr;  // in the list of its owner's routines
+    RoutineRun** link = nullptr; // the pointer that leads to it in that list
     std::coroutine_handle<> root;
-    std::coroutine_handle<> top; // the innermost one, which waits
+    std::coroutine_handle<> top; // the innermost coroutine, which waits
     Wait* wait = nullptr;
     int lastFrame = -1;
-    int lastEnd = -1; // frame whose end it has seen
+    int lastEnd = -1; // value of `endsSeen` when its wait began
     uint32_t place = 0;
     uint32_t use = 0;
     bool isStepping = false;
@@ -27,19 +27,20 @@ struct RoutineRun {
 };
 
 namespace {
-std::deque<RoutineRun> runs;    // stays where it is; ended ones are used again
-std::vector<uint32_t> freeRuns; // places in runs
+std::deque<RoutineRun> runs;    // a deque, so that elements keep their addresses; ended ones are reused
+std::vector<uint32_t> freeRuns; // indices of unused elements in `runs`
 struct Turn {
     RoutineRun* run;
     uint32_t use;
     bool IsOver() const { return run->use != use; }
 };
 std::vector<Turn> order;   // in order of starting
-std::vector<Turn> started; // while the order is walked
+std::vector<Turn> started; // during a walk over `order`
 bool isWalking = false;
-int endsSeen = 0; // rises with each end of frame
+int endsSeen = 0; // number of ends of frames so far
 
-// Coroutine frames come back in the same few sizes again and again. The address checker sees each of them end.
+// Memory of ended coroutine frames, reused since only few sizes occur. Switched off with the address checker, so that
+// it notices accesses after a coroutine's end.
 constexpr size_t grain = 64;
 #ifdef __SANITIZE_ADDRESS__
 constexpr size_t kinds = 0;
@@ -49,7 +50,7 @@ constexpr size_t kinds = 64;
 struct FreeFrame {
     FreeFrame* next;
 };
-std::array<FreeFrame*, kinds + 1> freeFrames{}; // needs no end, so it outlives every coroutine
+std::array<FreeFrame*, kinds + 1> freeFrames{}; // trivially destructible, so it outlives every coroutine
 
 RoutineRun& Take() {
     uint32_t place;
@@ -71,7 +72,7 @@ RoutineRun& Take() {
 
 void Enlist(RoutineRun& run) { (isWalking ? started : order).push_back({&run, run.use}); }
 
-// Who stops finds his own routines, however many others there are. A few owners share each list.
+// Routines by owner, so that stopping those of one owner is fast. Each list is shared by several owners.
 std::array<RoutineRun*, 256> owned{};
 RoutineRun*& ListOf(const Component& owner) { return owned[static_cast<size_t>(owner.Id()) % owned.size()]; }
 
@@ -98,7 +99,7 @@ RoutineRun* FirstOf(const Component& owner) {
     return run;
 }
 
-// Frees the coroutine, unless it is on the stack: then its step does that.
+// Deletes the coroutine, unless it is running now: then StepOne does that.
 void End(RoutineRun& run) {
     if (!run.isUsed)
         return;
@@ -111,7 +112,7 @@ void End(RoutineRun& run) {
     std::coroutine_handle<> root = std::exchange(run.root, nullptr);
     freeRuns.push_back(run.place);
     if (root)
-        root.destroy(); // takes the inner ones along
+        root.destroy(); // also destroys the routines that it awaits
 }
 
 void StepOne(RoutineRun& run) {
@@ -141,7 +142,7 @@ template <class Due> void Walk(Due due) {
                 continue;
             }
             bool isDue = false;
-            run->isStepping = true; // a question may stop its own routine
+            run->isStepping = true; // the condition may stop its own routine
             try {
                 isDue = run->wait && due(*run);
             } catch (...) {
@@ -193,7 +194,7 @@ Clock::Clock(float seconds, bool real)
     : end((real ? ::Clock::RealTime() : ::Clock::GameTime()) + static_cast<double>(seconds)), real(real) {}
 
 bool Clock::IsOver() {
-    // A hair's breadth, so that ten waits of 0.1 s are not a frame longer than one of 1 s.
+    // Tolerates rounding errors, so that ten waits of 0.1 s take as long as one of 1 s.
     return (real ? ::Clock::RealTime() : ::Clock::GameTime()) >= end - 1e-6;
 }
 } // namespace Waits
@@ -234,7 +235,8 @@ void Routines::Stop(RoutineHandle handle) {
 void Routines::StopAll(Component& owner) {
     if (!std::exchange(owner.hasRoutines, false))
         return;
-    while (RoutineRun* run = FirstOf(owner)) // what a routine owned may begin others when it ends
+    // Ending a routine may start others, through the destructors of its variables.
+    while (RoutineRun* run = FirstOf(owner))
         End(*run);
 }
 

@@ -25,7 +25,7 @@ void Transform::TellWatchers() const {
         watcher->OnMoved();
 }
 
-// What is stale already has told its children, since nobody read them in between.
+// If it is already stale, its children are too, since reading them would have updated it.
 void Transform::MarkMoved() const {
     moved = true;
     if (stale)
@@ -54,7 +54,7 @@ const Mat4& Transform::ToWorld() const {
     Update();
     return world;
 }
-// Hundreds of shots hang on one object that never moves: who asks next wants the same answer, mostly.
+// Caches the last result, since often many objects in a row have the same parent, like hundreds of projectiles.
 Mat4 Transform::ToLocal() const {
     static Mat4 last, inverse;
     const Mat4& matrix = ToWorld();
@@ -193,7 +193,7 @@ void Transform::SetLast() { SetSiblingIndex(parent ? parent->ChildCount() - 1 : 
 void Transform::SetParent(Transform* newParent, Keep keep) {
     if (newParent == parent || !IsAlive())
         return;
-    Require(!newParent || !newParent->IsBelow(*this), "An object cannot hang below itself");
+    Require(!newParent || !newParent->IsBelow(*this), "An object can't be its own parent");
     Vec3 position = Position();
     Quat rotation = Rotation();
     Detach();
@@ -205,7 +205,7 @@ void Transform::SetParent(Transform* newParent, Keep keep) {
     World::RefreshActivity(GetObject());
 }
 
-// Leaves its parent or scene. Whoever calls it owns the object until it is attached again.
+// Removes it from its parent or scene. The caller owns the object until it is attached again.
 void Transform::Detach() {
     SceneObject& own = GetObject();
     if (parent) {

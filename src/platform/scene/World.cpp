@@ -13,7 +13,7 @@ template <class F> void Guarded(const Component& component, F call) {
     }
 }
 
-// The components that have a certain hook, by their class's order, then by creation.
+// The components with a certain hook, sorted by the order of their classes, then by creation.
 class HookList {
 public:
     void Add(Component& component) { added.push_back({component.GetType().order, component.Id(), &component}); }
@@ -71,14 +71,15 @@ std::vector<Ref<Component>> starting;
 std::vector<Object*> destroyed;
 } // namespace
 
-// Components of a walk that their own hooks may change. Walks can nest, so each has its own stretch.
+// A list of components that stays valid while their hooks destroy or add some. Nested walks share one vector; each uses
+// its own part.
 static std::vector<Ref<Component>> walked;
 class ComponentWalk {
 public:
     ComponentWalk() : begin(walked.size()) {}
     ~ComponentWalk() { walked.resize(begin); }
     void Add(Component& component) { walked.emplace_back(&component); }
-    void SortByOrder() { // of their classes; else as they were found
+    void SortByOrder() { // of their classes; otherwise they keep their order
         std::stable_sort(
             walked.begin() + static_cast<std::ptrdiff_t>(begin), walked.end(),
             [](const Ref<Component>& a, const Ref<Component>& b) { return a->GetType().order < b->GetType().order; });
@@ -93,7 +94,7 @@ private:
     size_t begin;
 };
 
-// Tells a tree whether it is active now, and the visitor whom that changed.
+// Updates whether a tree is active, and visits the components for which this changed.
 void World::Spread(SceneObject& object, bool above, const std::function<void(Component&)>& visit) {
     bool on = above && object.active && object.IsAlive();
     if (on == object.activeInTree)
@@ -107,7 +108,7 @@ void World::Spread(SceneObject& object, bool above, const std::function<void(Com
         Spread(transform.Child(i)->GetObject(), on, visit);
 }
 
-// Hooks of components whose activity has changed.
+// Calls the hooks of components whose activity has changed.
 void World::Wake(const ComponentWalk& changed) {
     changed.Each([](Component& component) {
         if (component.object->activeInTree && component.stage == Component::New) {
@@ -128,7 +129,7 @@ void World::Wake(const ComponentWalk& changed) {
 void World::RefreshActivity(SceneObject& tree) {
     Transform* parent = tree.GetTransform().Parent();
     if (parent && !parent->IsAlive())
-        return Destroy(&tree); // who joins the dead goes with them
+        return Destroy(&tree); // an object attached to a destroyed parent is destroyed with it
     bool above = parent ? parent->GetObject().activeInTree : tree.scene != nullptr;
     ComponentWalk changed;
     Spread(tree, above, [&](Component& component) { changed.Add(component); });
@@ -247,12 +248,12 @@ void World::Destroy(Object* object) {
     if (!object || !object->IsAlive())
         return;
     if (auto* component = dynamic_cast<Component*>(object)) {
-        Require(component != &component->GetTransform(), "A transform ends with its object only");
+        Require(component != &component->GetTransform(), "A transform can't be destroyed without its object");
         Unlist(*component);
         Routines::StopAll(*component);
         component->InvalidateRefs();
     } else if (auto* tree = dynamic_cast<SceneObject*>(object)) {
-        Require(!tree->IsTemplate(), "A template belongs to the content");
+        Require(!tree->IsTemplate(), "Templates can't be destroyed");
         tree->GetTransform().Detach();
         EndTree(*tree);
     } else {
@@ -298,7 +299,7 @@ void World::Cut(SceneObject& child) {
 bool World::HasDestroyed() { return !destroyed.empty(); }
 
 void World::DeleteDestroyed() {
-    // Last hooks may destroy more. All memory stays until the last of them has run.
+    // Hooks may destroy more objects. Nothing is deleted before all hooks have run.
     for (size_t i = 0; i < destroyed.size(); i++) {
         if (auto* component = dynamic_cast<Component*>(destroyed[i]))
             LastHooks(*component);
@@ -308,7 +309,7 @@ void World::DeleteDestroyed() {
     static std::vector<Object*> now;
     now.clear();
     now.swap(destroyed);
-    // Components first: their object may lie among the destroyed as well.
+    // Components first: their object may be among the destroyed ones.
     for (Object*& object : now)
         if (auto* component = dynamic_cast<Component*>(object)) {
             std::erase_if(component->GetObject().components, [&](auto& one) { return one.get() == component; });
@@ -330,7 +331,7 @@ void World::Adopt(Scene& scene, std::unique_ptr<SceneObject> root) {
 }
 
 void World::WakeScene(Scene& scene) {
-    // All of the scene is created before any of it is enabled.
+    // OnCreate runs for the whole scene before the first OnEnable.
     ComponentWalk woken;
     for (SceneObject* root : scene.Roots())
         Spread(*root, true, [&](Component& component) { woken.Add(component); });

@@ -6,12 +6,12 @@
 
 ENUM(ConsentStatus, int32_t, Undetermined, NotRequired, Required, Obtained)
 
-// Whether the player lets ads be chosen for them.
+// The player's consent to personalised ads.
 class Consent : public ExternalService {
 public:
     static std::unique_ptr<Consent> MakeLocal();
 
     virtual ConsentStatus Status() const = 0;
     virtual Task<ServiceFault> Update(bool isUnderAge = false) = 0;
-    virtual Task<ServiceFault> ShowFormIfRequired() = 0; // ends when it is dismissed
+    virtual Task<ServiceFault> ShowFormIfRequired() = 0; // ends when the form is closed
 };

@@ -1,7 +1,7 @@
 #include "platform/services/Consent.h"
 
 namespace {
-// Nobody is watched here, so nobody is asked.
+// No player data leaves this machine, so no consent is needed.
 class LocalConsent final : public Consent {
 public:
     ConsentStatus Status() const override { return ConsentStatus::NotRequired; }

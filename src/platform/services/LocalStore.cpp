@@ -9,7 +9,7 @@
 #include "platform/text/Text.h"
 
 namespace {
-// A receipt is three texts, each inside the one before.
+// A receipt consists of three nested JSON texts.
 struct SOrder {
     DESCRIBED(SOrder)
     std::string purchaseToken;
@@ -52,11 +52,11 @@ std::string NewTransaction() {
     return text;
 }
 
-// What was paid and not yet answered. It stands on the disk before the game hears of a purchase, and leaves it only
-// after the game's answer.
+// Purchases that are paid but not yet confirmed by the game. A purchase is saved here before the game is told about it,
+// and removed after the game has confirmed it.
 class Journal {
 public:
-    // None: they stand there and cannot be read now.
+    // None: the file exists, but can't be read at the moment.
     std::optional<std::vector<StoreToken>> Read() const {
         std::vector<StoreToken> purchases;
         bool isWhole = false;
@@ -88,7 +88,7 @@ private:
     }
 };
 
-// Sells from the price list through a panel.
+// Sells the products of the price list, with a panel as the payment dialog.
 class LocalStore final : public Store {
 public:
     void Start(std::vector<std::string> newIds, StoreListener& newListener) override {

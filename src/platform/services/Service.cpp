@@ -8,7 +8,7 @@ std::mutex mutex;
 std::vector<void (*)()> toForget;
 
 void ForgetAll() {
-    Threads::WaitUntilIdle(); // some services are called from there
+    Threads::WaitUntilIdle(); // worker threads may still use a service
     std::vector<void (*)()> now;
     {
         std::lock_guard lock(mutex);
@@ -26,6 +26,6 @@ void Services::ForgetLater(void (*forget)()) {
 }
 
 void ExternalService::Later(std::function<void()> call) const {
-    // The end of this frame is still this frame.
+    // The first call runs at the end of this frame, the second one in the next frame.
     Threads::RunOnMainThread([call = WhileAlive(std::move(call))] { Threads::RunOnMainThread(call); });
 }

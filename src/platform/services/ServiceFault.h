@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-// Why a service could not answer; code 0: it could.
+// An error of a service; code 0 means success.
 struct ServiceFault {
     int code = 0;
     std::string text = {};

@@ -8,14 +8,14 @@ ENUM(StoreFault, int32_t, Unavailable, StillPending, ProductUnavailable, BadSign
      Unknown)
 ENUM(StoreStartFault, int32_t, Unavailable, NoProducts, AppUnknown)
 ENUM(StoreAnswer, int32_t,
-     Complete, // the purchase is safe with the game
-     Pending)  // it is handed over again at the next start
+     Complete, // the game has saved the purchase
+     Pending)  // the store reports it again at the next start
 
 class StoreListener : public ServiceListener {
 public:
     virtual void OnReady() = 0;
     virtual void OnStartFailed(StoreStartFault reason, std::string_view text) = 0;
-    // What was paid. Also for purchases of an earlier run that never got their answer.
+    // Called for a paid purchase, and again after a restart until the answer is Complete.
     virtual StoreAnswer OnBought(const StoreProduct& product) = 0;
     virtual void OnFailed(const StoreProduct& product, StoreFault reason) = 0;
 };

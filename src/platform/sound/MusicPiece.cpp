@@ -23,7 +23,7 @@ void MusicPiece::OnBuild(BuildContext& context) {
     for (const MusicPart& part : parts)
         check(part.notes);
     if (loops && !over && (beats <= 0 || again < 0 || again >= beats))
-        context.Error("this music has nothing to go on with", this);
+        context.Error("a looping piece needs 'beats', and 'again' must be less than that", this);
 }
 
 float MusicPiece::Length() const {

@@ -4,7 +4,7 @@
 #include <atomic>
 #include <cmath>
 
-// Filled by a worker; `isReady` is its last word.
+// Filled by a worker thread, which sets `isReady` last.
 struct MusicStream::Page {
     SoundSamples samples;
     std::atomic<bool> isReady = false;
@@ -24,7 +24,7 @@ std::shared_ptr<const SoundSamples> MusicStream::Next() {
     return {ready, &ready->samples};
 }
 
-// Head room is the author's business; what is too loud all the same gets a round head.
+// Soft clipping: values above 0.8 are compressed instead of cut off.
 static int16_t Heard(float value) {
     if (float over = std::abs(value) - 0.8f; over > 0)
         value = std::copysign(0.8f + 0.2f * std::tanh(over / 0.2f), value);
@@ -32,7 +32,8 @@ static int16_t Heard(float value) {
 }
 
 SoundSamples MusicStream::Play() {
-    constexpr float firstPage = 1.5f, otherPages = 6; // seconds: somebody waits for the first one
+    // Seconds; the first page is short, because the music can't start without it.
+    constexpr float firstPage = 1.5f, otherPages = 6;
     auto count = static_cast<size_t>((pages++ == 0 ? firstPage : otherPages) * rate);
     left.resize(std::max(left.size(), count));
     right.resize(left.size());
@@ -94,7 +95,7 @@ void MusicStream::AddNote(const Score::Part& part, const Synth::Note& note, floa
         longest = std::max(longest, Synth::LengthOf(tone) + (tone.hold > 0 ? seconds : 0));
     sound.assign(static_cast<size_t>(longest * rate) + 1, 0.0f);
     float times = pitch > 0 ? pitch / 440 * part.pitch * std::exp2(score.higher / 12) : 1;
-    for (const SoundTone& tone : part.tones) // held tones are let go when their time is over, however slowly they swell
+    for (const SoundTone& tone : part.tones) // notes with a hold end on time, even during a slow attack
         Synth::Add(tone, sound, rate, times, tone.hold > 0 ? seconds - tone.attack - tone.hold : 0, false, seed++);
 
     if (left.size() < place + sound.size()) {

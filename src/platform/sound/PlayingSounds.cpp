@@ -15,16 +15,18 @@ namespace {
 std::vector<PlayingSound> all;
 uint32_t lastNumber = 0;
 bool hasGivenEars = false;
-int framesHeard = 0; // the device's steps since the last whole frame: a minimised game is silent
+// Device steps since the last full frame; more than two mean that the game is minimised, and mute it.
+int framesHeard = 0;
 
-constexpr float patience = 0.25f; // a short sound that is made later than this comes too late
+constexpr float patience = 0.25f; // seconds: a short sound that isn't ready by then is skipped
 
-// What lies on the screen sounds from its middle, and goes on when the fight stands still.
+// Sounds of user interface elements are centred, and continue while the fight is paused.
 bool StandsInTheWorld(const PlayingSound& sound) {
     return sound.on && sound.group == SoundGroup::Sfx && &sound.on->GetTransform().GetType() == &TypeOf<Transform>();
 }
 
-// How loud it is at each ear: from where it stands on the screen, or as its source wants it.
+// The volume of the left and right channel, from the object's position on the screen and the settings of its
+// SoundSource.
 SoundMixer::StereoVolume Hear(const PlayingSound& sound) {
     float volume = sound.volume * PlayingSounds::Volume(sound.group), side = 0;
     const Camera* camera = Camera::All().empty() ? nullptr : Camera::All().front();
@@ -42,7 +44,7 @@ SoundMixer::StereoVolume Hear(const PlayingSound& sound) {
     return {volume * std::sqrt(1 - side), volume * std::sqrt(1 + side)};
 }
 
-// Fourteen storms are no louder than the nearest of them.
+// Several equal loops together are no louder than the loudest of them.
 SoundMixer::StereoVolume EarsFor(const PlayingSound& sound) {
     SoundMixer::StereoVolume own = Hear(sound);
     if (!sound.loops || !sound.event || sound.group != SoundGroup::Sfx)
@@ -64,7 +66,7 @@ float PitchOf(const PlayingSound& sound) {
     return std::clamp(source ? source->Pitch() : sound.pitch, 0.05f, 8.0f);
 }
 
-// Music comes back while the last chord of what interrupted it dies away.
+// Music resumes while the last notes of the interlude fade out.
 bool IsInterrupted(const PlayingSound& sound) {
     return sound.group == SoundGroup::Music && !sound.isInterlude && !sound.source &&
            std::ranges::any_of(all, [&](const PlayingSound& one) {
@@ -73,20 +75,20 @@ bool IsInterrupted(const PlayingSound& sound) {
            });
 }
 
-// Saws and storms wait with the fight behind a menu.
+// Loops in the world pause together with the fight.
 bool StandsStill(const PlayingSound& sound) {
     return sound.loops && !sound.source && Time::Scale() <= 0 && StandsInTheWorld(sound);
 }
 
 void Start(PlayingSound& sound, std::shared_ptr<const SoundSamples> samples) {
-    const float fade = sound.isInterlude ? 0 : sound.fade; // what interrupts comes with its first stroke
+    const float fade = sound.isInterlude ? 0 : sound.fade; // interludes start without fading in
     sound.channel =
         SoundMixer::Get().Start(std::move(samples), EarsFor(sound), PitchOf(sound), sound.loops, fade, sound.begins);
 }
 
-// Hands on what its musicians have ready.
+// Passes the next page of music to the mixer when it is ready.
 void Stream(PlayingSound& sound) {
-    if (PlayingSounds::Volume(sound.group) <= 0 || // nobody plays to a deaf house
+    if (PlayingSounds::Volume(sound.group) <= 0 || // don't synthesise muted music
         (sound.channel && !SoundMixer::Get().WantsPage(sound.channel)))
         return;
     auto page = sound.stream->Next();
@@ -96,7 +98,7 @@ void Stream(PlayingSound& sound) {
         Start(sound, std::move(page));
 }
 
-// False when there is nothing more to hear.
+// Returns false if the sound has ended.
 bool Advance(PlayingSound& sound, float seconds) {
     SoundClip* clip = sound.clip.Get();
     if (!clip || (sound.loops && sound.hasObject && !sound.on))
@@ -110,7 +112,7 @@ bool Advance(PlayingSound& sound, float seconds) {
         return true;
     sound.age += seconds * PitchOf(sound);
     if (!sound.loops && sound.age >= clip->Length()) {
-        if (sound.stream) // has always another page
+        if (sound.stream) // a stream would otherwise continue with the next page
             PlayingSounds::End(sound);
         return false;
     }

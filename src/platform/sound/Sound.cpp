@@ -14,11 +14,11 @@ namespace {
 constexpr std::string_view levelNames[] = {"MasterVolume", "MusicVolume", "SfxVolume"};
 
 struct Chosen {
-    Ref<SceneObject> on; // none: of the whole game
+    Ref<SceneObject> on; // empty: a state of the whole game
     uint32_t group, state;
 };
 
-// Kinds that sound alike are one crowd.
+// The last time that a sound was posted. Different events with the same clip and pitch are counted separately.
 struct Posted {
     uint32_t event;
     const SoundClip* clip;
@@ -38,7 +38,7 @@ struct Told {
     bool isPaused = false;
 } told;
 
-// Chance of its own: what is heard must not change what happens.
+// A random generator of its own: sounds must not influence the game's random numbers.
 uint32_t chance = 2463534242u;
 float Chance() {
     chance ^= chance << 13;
@@ -57,7 +57,7 @@ float* LevelOf(std::string_view name) {
     return nullptr;
 }
 
-// The object's own switch, or the nearest one above; else the game's state.
+// The switch of the object or its nearest parent; otherwise the state of the whole game.
 uint32_t StateOf(uint32_t group, const SceneObject* on) {
     for (const Transform* place = on ? &on->GetTransform() : nullptr; place; place = place->Parent())
         for (const Chosen& one : told.switches)
@@ -76,7 +76,7 @@ void Silence(const std::vector<uint32_t>& events, const SceneObject* on) {
             PlayingSounds::End(sound);
 }
 
-// One piece plays at a time. False when it is the one that plays already.
+// Only one piece of music plays at a time. Returns false if this one is already playing.
 bool MakeRoomFor(PlayingSound& music) {
     float key = 0;
     for (PlayingSound& other : PlayingSounds::All()) {
@@ -93,8 +93,8 @@ bool MakeRoomFor(PlayingSound& music) {
     return true;
 }
 
-// How many have come before it in a row. None: too soon after the last one. Forty enemies that fall at once are not
-// forty times as loud.
+// Returns how many equal sounds came directly before this one, or none if the last one was too recent. So forty enemies
+// that fall at once aren't forty times as loud.
 std::optional<int> Admit(const SoundEvent& event, const SoundClip* clip, float pitch) {
     float now = Time::ForegroundSinceStart();
     auto isSame = [&](const Posted& one) { return one.event == event.id && one.clip == clip && one.pitch == pitch; };
@@ -111,7 +111,7 @@ std::optional<int> Admit(const SoundEvent& event, const SoundClip* clip, float p
     return last->inRow;
 }
 
-// One after the other: while a game starts, the other threads have more urgent things to do.
+// One at a time: during loading, other work needs the threads more.
 void MakeNext() {
     auto isMade = [](const Ref<SoundClip>& clip) { return !clip || clip->Samples(); };
     while (!told.unmade.empty() && PlayingSounds::HasOutput() && isMade(told.unmade.back()))
@@ -137,7 +137,7 @@ void UseBank(SoundBank* bank) {
     told.bank = bank;
     told.unmade.clear();
     for (const SoundEvent& event : told.bank->Events()) {
-        if (event.group == SoundGroup::Music) // made when it is asked for
+        if (event.group == SoundGroup::Music) // synthesised on demand
             continue;
         told.unmade.insert(told.unmade.end(), event.clips.begin(), event.clips.end());
         for (const SoundChoice& choice : event.choices)

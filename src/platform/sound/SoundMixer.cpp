@@ -3,7 +3,7 @@
 #include <cmath>
 
 SoundMixer& SoundMixer::Get() {
-    static SoundMixer& mixer = *new SoundMixer; // the device's thread may outlive main
+    static SoundMixer& mixer = *new SoundMixer; // never destroyed, since the audio thread may outlive main
     return mixer;
 }
 
@@ -103,7 +103,7 @@ void SoundMixer::Fill(std::span<float> stereo) {
             channel.samples = channel.next = nullptr;
         }
 
-    // Many blows at once are turned down together; what is too loud before that has happened gets a round head.
+    // Lower the overall volume when many sounds add up. Soft clipping handles peaks until that takes effect.
     float loudest = 0;
     for (float value : stereo)
         loudest = std::max(loudest, std::abs(value));

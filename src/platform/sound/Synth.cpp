@@ -11,7 +11,7 @@ END
 
 namespace {
 constexpr float turn = 6.2831853f;
-constexpr float silence = 6.9078f; // e to minus this is a thousandth
+constexpr float silence = 6.9078f; // exp(-silence) is 1/1000, which counts as silent
 
 float Semitones(float count) { return std::exp2(count / 12); }
 
@@ -25,7 +25,7 @@ struct Noise {
     }
 };
 
-// Rounds the jump of a saw or square, which would ring in false pitches.
+// Smooths the jumps of saw and square waves to avoid aliasing.
 float Rounded(float phase, float speed) {
     if (phase < speed) {
         float t = phase / speed;
@@ -55,10 +55,10 @@ float Wave(WaveKind kind, float phase, float speed, Noise& noise) {
     }
 }
 
-// Lets low sounds through, and rings at its edge.
+// A low-pass filter with resonance.
 struct Filter {
     float band = 0, low = 0, g = 0, k = 2, share = 1;
-    void Tune(float cutoff, float resonance) { // `cutoff` in turns a sample
+    void Tune(float cutoff, float resonance) { // `cutoff` in cycles per sample
         g = std::tan(std::min(cutoff, 0.45f) * turn / 2);
         k = 2 - 1.9f * resonance;
         share = 1 / (1 + g * (g + k));
@@ -97,7 +97,7 @@ void AddOnce(const SoundTone& tone, std::span<float> samples, int rate, float at
     Filter low;
     float highState = 0, highShare = tone.high ? 1 - std::exp(-turn * *tone.high * step) : 0;
     float ringPhase = 0, pitch = 0, envelope = 0, envelopeStep = 0;
-    constexpr size_t block = 16; // slow things are reckoned once for so many samples
+    constexpr size_t block = 16; // slowly changing parameters are computed once per block
     for (size_t i = 0; i < count; i++) {
         float time = static_cast<float>(i) * step;
         if (i % block == 0) {
@@ -242,7 +242,7 @@ std::vector<Note> ReadNotes(std::string_view text, std::string* why) {
         }
         if (!isRight) {
             if (why)
-                *why = "no note: '" + std::string(word) + "'";
+                *why = "invalid note: '" + std::string(word) + "'";
             continue;
         }
         beat += *beats;

@@ -16,15 +16,15 @@ namespace fs = std::filesystem;
 
 namespace {
 std::mutex folderMutex;
-std::mutex appendMutex; // a line doesn't wait for a save that is on its way to the disk
-std::mutex writeMutex;  // two writers of one file would share the file beside it
+std::mutex appendMutex; // separate, so that appending doesn't wait for a long write
+std::mutex writeMutex;  // two writers of the same file would use the same temporary file
 
 std::string HomeFolder() {
     const char* lasting = std::getenv("XDG_DATA_HOME");
     if (lasting && *lasting == '/')
         return std::string(lasting) + "/vandrel";
     std::string home = std::getenv("HOME") ? std::getenv("HOME") : "";
-    if (home.empty()) // such as in a service: the system knows where this user is at home
+    if (home.empty()) // for example in a service: get it from the user database
         if (const passwd* user = ::getpwuid(::getuid()))
             home = user->pw_dir;
     return (home.empty() ? "/tmp" : home) + "/.local/share/vandrel";
@@ -91,13 +91,13 @@ public:
         return bytes;
     }
     bool Flush() { return ::fsync(file) == 0; }
-    void Lock() { ::flock(file, LOCK_EX); } // until it is closed, also by a kill
+    void Lock() { ::flock(file, LOCK_EX); } // until the file is closed, also if the process is killed
 
 private:
     int file;
 };
 
-// Where a link leads, also when nothing is there yet.
+// The target of a link, even if it doesn't exist yet.
 fs::path Followed(fs::path path) {
     constexpr int longest = 40;
     std::error_code fault;
@@ -106,7 +106,7 @@ fs::path Followed(fs::path path) {
     return path;
 }
 
-// A device or a pipe takes what it is given, and stays.
+// Devices and pipes are written directly, not replaced.
 bool IsSpecial(const std::string& path) {
     struct stat about;
     return ::stat(path.c_str(), &about) == 0 && !S_ISREG(about.st_mode) && !S_ISDIR(about.st_mode);
@@ -125,9 +125,9 @@ bool WriteWith(std::string_view path, std::span<const uint8_t> bytes, mode_t rig
         return false;
     std::lock_guard lock(writeMutex);
     OpenFile folder(target.has_parent_path() ? target.parent_path().string() : ".", O_RDONLY | O_DIRECTORY, 0);
-    folder.Lock(); // a second copy of the game writes the same files
+    folder.Lock(); // another running copy of the game may write the same files
     std::string beside = target.string() + ".new";
-    ::unlink(beside.c_str()); // left by a killed game, perhaps with other rights
+    ::unlink(beside.c_str()); // left by a killed process, perhaps with other permissions
     OpenFile file(beside, O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW, rights);
     if (!file.IsOpen() || !file.Write(bytes) || !file.Flush() || !file.Close() ||
         ::rename(beside.c_str(), target.c_str()) != 0) {
@@ -135,7 +135,7 @@ bool WriteWith(std::string_view path, std::span<const uint8_t> bytes, mode_t rig
         ::unlink(beside.c_str());
         return false;
     }
-    folder.Flush(); // the new name itself must last too
+    folder.Flush(); // flushes the renaming
     return true;
 }
 } // namespace
@@ -185,8 +185,8 @@ bool Files::ReadOrMoveAside(std::string_view path,
     const auto now = std::chrono::system_clock::now().time_since_epoch();
     const std::string aside = place + ".damaged-" + ToText(now / std::chrono::milliseconds(1));
     if (::rename(place.c_str(), aside.c_str()) != 0)
-        return Failed("Damaged, and cannot be moved aside:", path);
-    Log::Error(place + " is damaged, " + why + "; it is kept as " + aside);
+        return Failed("Damaged, and cannot be renamed:", path);
+    Log::Error(place + " is damaged, " + why + "; renamed to " + aside);
     return true;
 }
 
@@ -222,7 +222,7 @@ bool Files::MakeFolder(std::string_view path) {
     if (fs::is_directory(path, ignored))
         return true;
     errno = why.value();
-    return Failed("Cannot make the folder", path);
+    return Failed("Cannot create the folder", path);
 }
 
 bool Files::IsPlainName(std::string_view name) {

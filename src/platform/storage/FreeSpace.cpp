@@ -13,7 +13,7 @@ void Files::RequireWriting() {
     std::error_code fault;
     std::filesystem::create_directories(folder, fault);
     if (fault != std::errc::no_space_on_device && ::access(folder.c_str(), W_OK) != 0)
-        throw DiskNotWritable("The game may not write into its data folder " + folder);
+        throw DiskNotWritable("The data folder isn't writable: " + folder);
 }
 
 int64_t Files::FreeSpace() {

@@ -9,7 +9,7 @@
 #include <unistd.h>
 
 namespace {
-// A peer that needs a single handle.
+// A client that uses only one file handle.
 struct Knocker {
     explicit Knocker(int port) : handle(socket(AF_INET, SOCK_STREAM, 0)) {
         sockaddr_in place{};
@@ -29,7 +29,7 @@ struct Knocker {
 };
 } // namespace
 
-TEST(HandleLimit, OnlyLetsNewConnectionsWait) {
+TEST(HandleLimit, DelaysOnlyNewConnections) {
     TcpServer server(IpAddress::Loopback(), 0, [](TcpStream stream) {
         NetFault fault;
         uint8_t byte = 0;

@@ -13,7 +13,7 @@
 using namespace std::chrono_literals;
 
 namespace {
-// Reads until the peer closes, a fault comes or the text ends as told.
+// Reads until the peer closes the connection, an error occurs, or the text ends with `end`.
 std::string ReadAll(TcpStream& stream, float seconds, NetFault& fault, std::string_view end = "\n") {
     std::string text;
     uint8_t byte = 0;
@@ -34,7 +34,7 @@ float SecondsOf(const std::function<void()>& work) {
 }
 } // namespace
 
-TEST(Network, APeerMayBeSilentCloseOrTrickle) {
+TEST(Network, HandlesSilentClosingAndSlowPeers) {
     TcpServer server(IpAddress::Loopback(), 0, [](TcpStream stream) {
         NetFault fault;
         std::string order = ReadAll(stream, 5, fault);
@@ -66,7 +66,7 @@ TEST(Network, APeerMayBeSilentCloseOrTrickle) {
     }
 }
 
-TEST(Network, AFullPeerEndsAWriteAndAGoneOneIsTold) {
+TEST(Network, ReportsBlockedWritesAndBrokenConnections) {
     std::promise<void> end;
     TcpServer server(IpAddress::Loopback(), 0, [&](const TcpStream&) { end.get_future().wait(); });
     NetFault fault;
@@ -74,7 +74,7 @@ TEST(Network, AFullPeerEndsAWriteAndAGoneOneIsTold) {
     Bytes much(32 << 20);
     EXPECT_FALSE(stream.Write(much, 0.1f, fault));
     EXPECT_EQ(fault.kind, NetFaultKind::TimedOut);
-    end.set_value(); // it leaves with unread bytes: a reset
+    end.set_value(); // the server closes with unread data, which resets the connection
     while (stream.Write(much, 5, fault)) {
     }
     EXPECT_TRUE(fault.kind == NetFaultKind::Reset || fault.kind == NetFaultKind::ShutDown) << fault.text;
@@ -90,7 +90,7 @@ TEST(Network, AFullPeerEndsAWriteAndAGoneOneIsTold) {
     EXPECT_EQ(fault.kind, NetFaultKind::NotConnected);
 }
 
-TEST(Network, ClosingFromAnotherThreadEndsAReadAtOnce) {
+TEST(Network, ClosingFromAnotherThreadEndsARead) {
     TcpServer server(IpAddress::Loopback(), 0, [](TcpStream stream) {
         NetFault fault;
         ReadAll(stream, 10, fault);
@@ -101,12 +101,12 @@ TEST(Network, ClosingFromAnotherThreadEndsAReadAtOnce) {
     std::thread reader([&] { stream.Read({buffer.get(), 16}, 10, fault); });
     std::this_thread::sleep_for(50ms);
     EXPECT_LT(SecondsOf([&] { stream.Close(); }), 5);
-    buffer.reset(); // nobody writes there any more
+    buffer.reset(); // the reader must not write into it any more
     reader.join();
     EXPECT_EQ(fault.kind, NetFaultKind::NotConnected);
 }
 
-TEST(Network, NamesOfThisMachineNeedNoNetwork) {
+TEST(Network, ResolvesThisMachineWithoutANetwork) {
     EXPECT_EQ(Network::Resolve("localhost").at(0).Text(), "127.0.0.1");
     EXPECT_EQ(Network::Resolve("::1").at(0).Text(), "::1");
     EXPECT_EQ(Network::OwnAddresses().at(0), IpAddress::Loopback());
@@ -115,7 +115,7 @@ TEST(Network, NamesOfThisMachineNeedNoNetwork) {
     EXPECT_FALSE(why.empty());
 }
 
-TEST(Network, WebServersMayAnswerAnything) {
+TEST(Network, HttpReportsInvalidAndForbiddenResponses) {
     TcpServer server(IpAddress::Loopback(), 0, [](TcpStream stream) {
         NetFault fault;
         std::string question = ReadAll(stream, 5, fault, "\r\n\r\n");
@@ -155,7 +155,7 @@ TEST(Network, WebServersMayAnswerAnything) {
         {"https://127.0.0.1:" + ToText(server.Port()) + "/good", HttpResult::NetworkError, ""},
         {"nonsense", HttpResult::NetworkError, ""},
     };
-    Http::SetTimeout(4); // also on a busy machine
+    Http::SetTimeout(4); // long enough for a busy machine
     std::vector<std::shared_ptr<HttpRequest>> calls;
     for (auto& each : cases)
         calls.push_back(Http::Get(each.url));

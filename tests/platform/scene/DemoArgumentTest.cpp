@@ -2,7 +2,7 @@
 #include "platform/scene/App.h"
 #include "tests/TestWorld.h"
 
-TEST(DemoArgument, IsOneOfTheKnownNamesOrEndsTheProgram) {
+TEST(DemoArgument, AnUnknownNameEndsTheProgram) {
     const std::vector<std::string> known{"ZombieJumper", "ZombieBat"};
     const struct {
         const char *wish, *found, *fault;
@@ -13,7 +13,7 @@ TEST(DemoArgument, IsOneOfTheKnownNamesOrEndsTheProgram) {
     for (auto [wish, found, fault] : cases) {
         TestWorld world;
         DemoArgument::Set(wish);
-        EXPECT_EQ(DemoArgument::Fault().empty(), *wish == 0) << "nobody has asked for it yet";
+        EXPECT_EQ(DemoArgument::Fault().empty(), *wish == 0) << "before ChooseFrom";
         EXPECT_EQ(DemoArgument::ChooseFrom(known), found);
         EXPECT_EQ(DemoArgument::Fault(), fault);
         EXPECT_EQ(App::IsQuitting(), *fault != 0);

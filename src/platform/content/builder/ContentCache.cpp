@@ -28,7 +28,7 @@ const std::string& ContentCache::CodeOf(std::string_view maker) {
         std::set<std::string> seen;
         Bytes code;
         Collect(std::string(maker), seen, code);
-        Require(!code.empty(), "What is kept names the source that makes it");
+        Require(!code.empty(), "The source of a cached result must exist");
         known->second = Hash128::Of(code).Text();
     }
     return known->second;

@@ -19,7 +19,8 @@ private:
     TemplateBuilder::Host& host;
 };
 
-// Components of this class, or else those that derive from it: a "Button" of the base template may be one of ours.
+// Components of exactly this class, or else of derived classes: "Button" may mean a derived button of the base
+// template.
 std::vector<Component*> Named(const SceneObject& object, const Type& type) {
     std::vector<Component*> exact, derived;
     for (auto& component : object.Components())
@@ -101,11 +102,11 @@ bool TemplateBuilder::SetOwn(SceneObject& object, std::string_view name, const J
 void TemplateBuilder::AddComponents(SceneObject& object, const JsonMember& member) {
     const Type* type = Type::Find(member.name);
     if (!type || !type->IsA(TypeOf<Component>())) {
-        host.Fault(member.value, "no component is called '" + member.name + "'" + Guess(member.name, ComponentNames()));
+        host.Fault(member.value, "there is no component '" + member.name + "'" + Guess(member.name, ComponentNames()));
         return;
     }
     std::vector<Component*> known = Named(object, *type);
-    // Another class that this text itself has added is a component of its own.
+    // A component of a derived class that this text has added itself isn't meant.
     std::erase_if(known, [&](const Component* component) {
         return &component->GetType() != type &&
                std::ranges::find(fillings, component, &Filling::component) != fillings.end();
@@ -127,7 +128,8 @@ void TemplateBuilder::AddComponents(SceneObject& object, const JsonMember& membe
 void TemplateBuilder::ChangeChildren(SceneObject& object, const JsonNode& list) {
     if (!list.Is(Kind::List))
         host.Fault(list, "a list of objects is expected here");
-    // A child that the base has already is changed; two of one name in this list are two.
+    // Changes a child of the base template with this name. But two children of the same name in this list are two
+    // objects.
     std::vector<const Transform*> added;
     for (const JsonNode& node : list.Items()) {
         const JsonNode* name = node.Find("name");
@@ -147,12 +149,12 @@ void TemplateBuilder::Remove(SceneObject& object, const JsonNode& list) {
         if (Transform* child = object.GetTransform().Find(path.Text()))
             World::Cut(child->GetObject());
         else
-            host.Fault(path, "there is no '" + path.Text() + "' to leave out");
+            host.Fault(path, "there is no '" + path.Text() + "' to remove");
 }
 
-// Whatever leads into what it would have brought would only look wrong.
+// After this, Finish does nothing: errors about parts of the missing template would only be consequences.
 void TemplateBuilder::LacksBeginning(const JsonNode& from) {
-    host.Fault(from, "no template stands under '" + from.Text() + "'" + Content::GuessPath(from.Text()));
+    host.Fault(from, "there is no template '" + from.Text() + "'" + Content::GuessPath(from.Text()));
     isWhole = false;
 }
 
@@ -167,7 +169,7 @@ void TemplateBuilder::Finish(SceneObject& root) {
                 host.Fault(*setting.node, why);
         }
     for (const Filling& filling : fillings) {
-        // A short key may have given the object another transform.
+        // A short key may have replaced the transform.
         Component* component = filling.movedObject ? &filling.movedObject->GetTransform() : filling.component;
         filler.StandAt(component->GetObject());
         filler.Fill(component->GetType(), component, *filling.node);

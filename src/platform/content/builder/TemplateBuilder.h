@@ -3,7 +3,7 @@
 #include "platform/scene/SceneObject.h"
 #include <memory>
 
-// Makes an object tree from its text: first all objects and components, then their fields.
+// Creates a tree of objects from its text: first all objects and components, then their fields.
 class TemplateBuilder {
 public:
     struct Host {
@@ -13,7 +13,7 @@ public:
     };
     explicit TemplateBuilder(Host& host) : host(host) {}
 
-    // In between the tree can be found already: while it is filled, others may refer to it and it to them.
+    // The caller registers the tree between Begin and Finish, since fields may refer to it, also from other assets.
     std::unique_ptr<SceneObject> Begin(const JsonNode& node);
     void Finish(SceneObject& root);
 
@@ -21,11 +21,11 @@ private:
     struct Filling {
         Component* component;
         const JsonNode* node;
-        SceneObject* movedObject; // whose transform it is
+        SceneObject* movedObject; // if the component is a transform: its object
     };
     struct Setting {
         SceneObject* object;
-        const JsonNode* node; // of "set", or of a short key
+        const JsonNode* node; // the value of "set" or of a short key
         std::string_view shortKey;
     };
     std::unique_ptr<SceneObject> Make(const JsonNode& node);
