@@ -114,7 +114,7 @@ int main(int count, char** words) try {
     int signal = 0;
     sigwait(&ends, &signal);
     return 0;
-} catch (const std::exception& fault) {
-    std::cerr << fault.what() << "\n";
+} catch (const std::exception& error) {
+    std::cerr << error.what() << "\n";
     return 1;
 }

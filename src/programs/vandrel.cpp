@@ -202,7 +202,7 @@ int main(int count, char** words) {
     PrepareLastWords({words, static_cast<size_t>(count)});
 #ifndef VANDREL_DEVELOPMENT
     if (!options.isOffscreen)
-        Log::ShowFaultsOnly();
+        Log::ShowErrorsOnly();
 #endif
     PrepareGame(options);
     if (!Window::Open(options.isOffscreen ? WindowKind::Offscreen : WindowKind::Shown))
@@ -247,8 +247,8 @@ int main(int count, char** words) {
         App::Quit();
     });
     App::Run(options.isOffscreen ? 1 / 60.0f : 0);
-    if (const std::string fault = DemoArgument::Fault(); !fault.empty()) {
-        Log::Error(fault);
+    if (const std::string error = DemoArgument::Error(); !error.empty()) {
+        Log::Error(error);
         hasFailed = true;
     }
     SoundDevice::Close();

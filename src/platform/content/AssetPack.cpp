@@ -56,9 +56,9 @@ std::unique_ptr<AssetPack> AssetPack::Open(std::shared_ptr<const void> owner, st
                 throw BadAsset("truncated");
             pack->entries.emplace(name, entry);
         }
-    } catch (const BadAsset& fault) {
+    } catch (const BadAsset& error) {
         if (why)
-            *why = fault.what();
+            *why = error.what();
         return nullptr;
     }
     return pack;
@@ -101,8 +101,8 @@ Object* AssetPack::Make(const std::string& path, const Entry& entry) {
         if (auto* record = dynamic_cast<Record*>(asset))
             record->OnLoad();
         return asset;
-    } catch (const std::exception& fault) {
-        Log::Error("Content cannot be read: " + path + ": " + fault.what());
+    } catch (const std::exception& error) {
+        Log::Error("Content cannot be read: " + path + ": " + error.what());
         loaded.erase(path);
         return nullptr;
     }
@@ -124,16 +124,16 @@ std::optional<Scenes::Source> AssetPack::OpenScene(std::string_view name) {
     Scenes::Source source;
     try {
         source.roots = reader->Trees();
-    } catch (const std::exception& fault) {
-        Log::Error("The scene cannot be read: " + std::string(name) + ": " + fault.what());
+    } catch (const std::exception& error) {
+        Log::Error("The scene cannot be read: " + std::string(name) + ": " + error.what());
         return std::nullopt;
     }
     source.advance = [reader, path = std::string(name)] {
         try {
             if (reader->NextNode())
                 return std::min(reader->Progress(), 0.999f);
-        } catch (const std::exception& fault) {
-            Log::Error("The scene is damaged: " + path + ": " + fault.what());
+        } catch (const std::exception& error) {
+            Log::Error("The scene is damaged: " + path + ": " + error.what());
         }
         return 1.0f;
     };
@@ -149,9 +149,9 @@ bool AssetPack::Unload(Object* asset) {
     return false;
 }
 
-void AssetPack::LetGo() {
-    static auto& homeless = *new std::vector<std::unique_ptr<Object>>;
+void AssetPack::KeepLoadedAssets() {
+    static auto& kept = *new std::vector<std::unique_ptr<Object>>;
     for (auto& [path, asset] : loaded)
-        homeless.push_back(std::move(asset));
+        kept.push_back(std::move(asset));
     loaded.clear();
 }

@@ -56,7 +56,7 @@ public:
     std::optional<Scenes::Source> OpenScene(std::string_view name);
     const std::string& Bundle() const { return bundle; }
     // Keeps the loaded assets alive until the program ends, independent of this pack.
-    void LetGo();
+    void KeepLoadedAssets();
 
 private:
     static std::unique_ptr<AssetPack> Open(std::shared_ptr<const void> owner, std::span<const uint8_t> bytes,

@@ -140,13 +140,13 @@ void AssetReader::Elements(const ValueType& type, void* list) {
 
 void AssetReader::Entries(const ValueType& type, void* map) {
     type.clear(map);
-    std::vector<std::byte> key(type.key->size + alignof(std::max_align_t));
+    std::vector<std::byte> memory(type.key->size + alignof(std::max_align_t));
     for (size_t count = Count(1); count > 0; count--) {
-        void* place = key.data();
-        type.key->construct(place);
-        Value(*type.key, place);
-        void* element = type.put(map, place);
-        type.key->destruct(place);
+        void* key = memory.data();
+        type.key->construct(key);
+        Value(*type.key, key);
+        void* element = type.put(map, key);
+        type.key->destruct(key);
         Value(*type.element, element);
     }
 }

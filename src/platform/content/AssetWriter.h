@@ -17,7 +17,7 @@ public:
     Bytes WriteTrees(const std::vector<SceneObject*>& roots);
 
 private:
-    struct Place {
+    struct NodeIndex {
         uint32_t node;
         uint16_t component; // 0: the object itself
     };
@@ -36,7 +36,7 @@ private:
 
     PathOf pathOf;
     Bytes out;
-    std::map<const Object*, Place> places; // positions in the trees that are being written
+    std::map<const Object*, NodeIndex> indices; // positions in the trees that are being written
     std::map<const Field*, Bytes> defaults;
 };
 

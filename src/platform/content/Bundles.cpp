@@ -38,7 +38,7 @@ void Bundle::Unload(bool objectsToo) {
         return;
     Content::RemoveSource(pack.get());
     if (!objectsToo)
-        pack->LetGo();
+        pack->KeepLoadedAssets();
     pack.reset();
     Destroy(this);
 }
@@ -100,7 +100,7 @@ std::shared_ptr<BundleLoad::Reading> Keep(std::string body, std::string path, st
 }
 } // namespace
 
-struct BundleRoad {
+struct BundleLoader {
     static std::shared_ptr<BundleLoad> Read(const std::string& path, const std::string& name, uint32_t crc,
                                             bool isCached) {
         auto load = std::make_shared<BundleLoad>(name, crc);
@@ -183,16 +183,16 @@ namespace Bundles {
 std::shared_ptr<BundleLoad> Fetch(std::string_view address, Hash128 hash, uint32_t crc, size_t size) {
     std::string fileName = FileOf(address);
     if (!Files::IsPlainName(fileName))
-        return BundleRoad::Refuse("invalid bundle name: " + std::string(address));
+        return BundleLoader::Refuse("invalid bundle name: " + std::string(address));
     if (address.find("://") == std::string_view::npos)
         return Open(address, crc);
     if (IsCached(fileName, hash))
-        return BundleRoad::Read(CachePath(fileName, hash), BundleNameOf(fileName), crc, true);
-    return BundleRoad::Download(address, fileName, hash, crc, size);
+        return BundleLoader::Read(CachePath(fileName, hash), BundleNameOf(fileName), crc, true);
+    return BundleLoader::Download(address, fileName, hash, crc, size);
 }
 
 std::shared_ptr<BundleLoad> Open(std::string_view path, uint32_t crc) {
-    return BundleRoad::Read(std::string(path), BundleNameOf(FileOf(path)), crc, false);
+    return BundleLoader::Read(std::string(path), BundleNameOf(FileOf(path)), crc, false);
 }
 
 // The cache needs no preparation. If it can't be written, the load itself fails.
@@ -205,8 +205,8 @@ bool IsCached(std::string_view fileName, Hash128 hash) {
 void DropOthers(std::string_view fileName, Hash128 keep) {
     if (!Files::IsPlainName(fileName))
         return;
-    std::error_code fault;
-    for (auto& one : std::filesystem::directory_iterator(CacheFolder(fileName), fault))
+    std::error_code ignored;
+    for (auto& one : std::filesystem::directory_iterator(CacheFolder(fileName), ignored))
         // Compares the stem, to keep a file that is being written now ("HASH.new").
         if (one.path().stem() != keep.Text())
             Files::Remove(one.path().string());

@@ -24,7 +24,7 @@ public:
     BundleLoad(std::string_view name, uint32_t crc) : name(name), crc(crc) {}
 
 private:
-    friend struct BundleRoad;
+    friend struct BundleLoader;
     void Receive();
 
     std::string name;

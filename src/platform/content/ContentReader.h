@@ -12,7 +12,7 @@ public:
     // References like "#Header/Title" are searched in this tree.
     explicit ContentReader(SceneObject* tree = nullptr) : tree(tree) {}
     // References like "#./Label" and "#../Title" start at this object.
-    void StandAt(SceneObject& object) { here = &object; }
+    void SetCurrent(SceneObject& object) { current = &object; }
 
     // Finds "#Header/Title", "#Header/Title:Text" or the path of an asset; null if there is none.
     Object* Resolve(std::string_view reference);
@@ -35,10 +35,10 @@ private:
     bool FillFromText(const Type& type, void* record, const JsonNode& node, bool& ok);
     bool FillMask(void* mask, const JsonNode& node);
 
-    Transform* Place(std::string_view path) const;
+    Transform* FindTransform(std::string_view path) const;
 
     SceneObject* tree;
-    SceneObject* here = nullptr;
+    SceneObject* current = nullptr;
 };
 
 // A hint for error messages, like "; did you mean 'color'?"; empty if no name is similar.

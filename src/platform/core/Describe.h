@@ -96,7 +96,7 @@ struct ValueType {
                    void* context) = nullptr;
 
     void (*assign)(void* to, const void* from) = nullptr; // null if a part can't be copied
-    void (*construct)(void* place) = nullptr;
+    void (*construct)(void* memory) = nullptr;
     void (*destruct)(void* value) = nullptr;
 };
 
@@ -378,7 +378,7 @@ template <class T> constexpr ValueType Make() {
     ValueType v{};
     v.size = sizeof(T);
     v.alignment = alignof(T);
-    v.construct = [](void* place) { new (place) T(); };
+    v.construct = [](void* memory) { new (memory) T(); };
     v.destruct = [](void* value) { static_cast<T*>(value)->~T(); };
     if constexpr (copies<T> && !IsOwned<T>::value)
         v.assign = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };

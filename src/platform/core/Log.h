@@ -24,7 +24,7 @@ void Exception(const std::exception& exception, const Object* about = nullptr);
 void Exception(std::exception_ptr exception, const Object* about = nullptr);
 
 // From now on the console shows errors only. Listeners still get everything.
-void ShowFaultsOnly();
+void ShowErrorsOnly();
 
 // Called on the thread that logged. Lines that a listener logs itself go to the console only.
 void Listen(std::function<void(const LogLine&)> listener);

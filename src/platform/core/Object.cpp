@@ -16,34 +16,34 @@ void ThrowDestroyedObject() { throw DestroyedObject("A destroyed object was used
 namespace {
 std::mutex mutex; // assets may be created on a loading thread
 uint32_t lastId = 0;
-uint32_t fresh = 1; // slot 0 stays free: empty Refs point to it
-std::vector<uint32_t> freePlaces;
+uint32_t nextSlot = 1; // slot 0 stays free: empty Refs point to it
+std::vector<uint32_t> freeSlots;
 } // namespace
 
 Object::Object() {
     std::lock_guard lock(mutex);
-    if (freePlaces.empty()) {
-        if (fresh == ObjectSlots::maxObjects)
+    if (freeSlots.empty()) {
+        if (nextSlot == ObjectSlots::maxObjects)
             throw AssertionError("Too many objects exist at the same time");
-        place = fresh++;
+        slot = nextSlot++;
     } else {
-        place = freePlaces.back();
-        freePlaces.pop_back();
+        slot = freeSlots.back();
+        freeSlots.pop_back();
     }
     id = ++lastId;
-    ObjectSlots::slots[place] = {id, this};
+    ObjectSlots::slots[slot] = {id, this};
 }
 
 Object::~Object() {
     std::lock_guard lock(mutex);
-    if (ObjectSlots::slots[place].id == id)
-        ObjectSlots::slots[place] = {};
-    freePlaces.push_back(place);
+    if (ObjectSlots::slots[slot].id == id)
+        ObjectSlots::slots[slot] = {};
+    freeSlots.push_back(slot);
 }
 
 void Object::InvalidateRefs() {
     if (IsAlive())
-        ObjectSlots::slots[place] = {};
+        ObjectSlots::slots[slot] = {};
 }
 
 const Type& Object::GetType() const {

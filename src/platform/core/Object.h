@@ -38,13 +38,13 @@ public:
 
     // Makes every Ref to this object empty. Called when the object is destroyed.
     void InvalidateRefs();
-    bool IsAlive() const { return ObjectSlots::slots[place].id == id; }
+    bool IsAlive() const { return ObjectSlots::slots[slot].id == id; }
 
 private:
     template <class> friend class Ref;
     friend class SceneCopier;
     uint32_t id;
-    uint32_t place;
+    uint32_t slot;
     mutable const Type* type = nullptr;
     Object* twin = nullptr; // during a copy of its tree: this object's copy
     std::string name;
@@ -73,13 +73,13 @@ public:
         const Object* object = ObjectSlots::ObjectOf(target);
         pointer = target;
         id = object->id;
-        place = object->place;
+        slot = object->slot;
     }
     template <class U>
     requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>) Ref(const Ref<U>& other)
-        : pointer(other.pointer), id(other.id), place(other.place) {}
+        : pointer(other.pointer), id(other.id), slot(other.slot) {}
 
-    T* Get() const { return ObjectSlots::slots[place].id == id && id ? pointer : nullptr; }
+    T* Get() const { return ObjectSlots::slots[slot].id == id && id ? pointer : nullptr; }
     explicit operator bool() const { return Get() != nullptr; }
     T* operator->() const {
         if (T* target = Get())
@@ -90,7 +90,7 @@ public:
 
     // The target as an Object, whatever T is.
     Object* GetObject() const {
-        return ObjectSlots::slots[place].id == id && id ? ObjectSlots::slots[place].object : nullptr;
+        return ObjectSlots::slots[slot].id == id && id ? ObjectSlots::slots[slot].object : nullptr;
     }
 
     // Whether both refer to the same object, even if it is destroyed.
@@ -108,7 +108,7 @@ private:
     template <class> friend class Ref;
     T* pointer = nullptr;
     uint32_t id = 0;
-    uint32_t place = 0;
+    uint32_t slot = 0;
 };
 
 template <class T> struct std::hash<Ref<T>> {

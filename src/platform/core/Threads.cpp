@@ -85,7 +85,7 @@ Pool& ThePool() {
 }
 
 // A queue whose work runs in order, on one thread of the pool at a time. It outlives the pool.
-class Line {
+class OrderedQueue {
 public:
     void Add(std::function<void()> work) {
         bool wasBusy;
@@ -123,9 +123,9 @@ private:
     bool isBusy = false;
 };
 
-Line& TheLine() {
-    static Line& line = *new Line;
-    return line;
+OrderedQueue& TheOrderedQueue() {
+    static OrderedQueue& queue = *new OrderedQueue;
+    return queue;
 }
 
 std::mutex deliveryMutex;
@@ -134,8 +134,8 @@ std::vector<std::function<void()>> deliveries;
 
 namespace Threads {
 void Run(std::function<void()> work) { ThePool().Add(std::move(work)); }
-void RunInOrder(std::function<void()> work) { TheLine().Add(std::move(work)); }
-void WaitForOrderedWork() { TheLine().Wait(); }
+void RunInOrder(std::function<void()> work) { TheOrderedQueue().Add(std::move(work)); }
+void WaitForOrderedWork() { TheOrderedQueue().Wait(); }
 void RunOnMainThread(std::function<void()> work) {
     std::lock_guard lock(deliveryMutex);
     deliveries.push_back(std::move(work));

@@ -21,7 +21,7 @@ SDL_GLContext context = nullptr;
 WindowKind kind = WindowKind::None;
 bool isVisible = true;
 bool needsRedraw = false;
-std::chrono::steady_clock::time_point lastPicture; // time of the last Present or Rest
+std::chrono::steady_clock::time_point lastFrame; // time of the last Present or Rest
 int contexts = 0;
 
 constexpr float shareOfDisplay = 0.85f;
@@ -33,7 +33,7 @@ bool Fail(const char* what) {
 }
 
 // The address checker can't attribute leaks to an unloaded graphics driver, so keep it loaded.
-void KeepDriver() {
+void KeepDriverLoaded() {
 #ifdef __SANITIZE_ADDRESS__
     dl_iterate_phdr(
         [](dl_phdr_info* library, size_t, void*) {
@@ -47,7 +47,7 @@ void KeepDriver() {
 
 // Without a display, SDL falls back to a driver that shows nothing. That is an error, unless SDL_VIDEODRIVER asks for
 // it.
-bool IsBlind() {
+bool IsHeadless() {
     std::string_view driver = SDL_GetCurrentVideoDriver();
     return !SDL_getenv("SDL_VIDEODRIVER") && (driver == "offscreen" || driver == "dummy" || driver == "evdev");
 }
@@ -58,10 +58,10 @@ Size ShownSize() {
     Size phone = Screen::Native();
     if (SDL_GetDisplayUsableBounds(0, &free) != 0)
         return phone;
-    float share = std::min({1.0f, shareOfDisplay * static_cast<float>(free.w) / static_cast<float>(phone.width),
+    float scale = std::min({1.0f, shareOfDisplay * static_cast<float>(free.w) / static_cast<float>(phone.width),
                             shareOfDisplay * static_cast<float>(free.h) / static_cast<float>(phone.height)});
-    return {static_cast<int>(static_cast<float>(phone.width) * share),
-            static_cast<int>(static_cast<float>(phone.height) * share)};
+    return {static_cast<int>(static_cast<float>(phone.width) * scale),
+            static_cast<int>(static_cast<float>(phone.height) * scale)};
 }
 
 // With threads, llvmpipe has a race: it may free a frame's fence while one of its threads still holds the lock inside,
@@ -76,7 +76,7 @@ void HandleTerminal() {
         std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
 }
 
-void AskForContext() {
+void SetContextAttributes() {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -109,12 +109,12 @@ bool Window::Open(WindowKind newKind) {
     }
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return Fail("No display");
-    if (isShown && IsBlind()) {
+    if (isShown && IsHeadless()) {
         SDL_SetError("use --offscreen to run without a display");
         return Fail("No display");
     }
     HandleTerminal();
-    AskForContext();
+    SetContextAttributes();
     Size size = isShown ? ShownSize() : Screen::Native();
     Uint32 flags = SDL_WINDOW_OPENGL | (isShown ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN);
     window =
@@ -124,7 +124,7 @@ bool Window::Open(WindowKind newKind) {
         return Fail("No OpenGL ES 3");
     kind = newKind;
     contexts++;
-    KeepDriver();
+    KeepDriverLoaded();
     if (SDL_DisplayMode mode; isShown && SDL_GetWindowDisplayMode(window, &mode) == 0 && mode.refresh_rate > 0)
         Device::Profile().refreshRate = static_cast<float>(mode.refresh_rate);
     Screen::SetVSync(isShown ? 1 : 0);
@@ -155,8 +155,8 @@ Size Window::PixelSize() {
 Rect Window::PictureArea() {
     Size whole = PixelSize(), phone = Screen::Native();
     float width = static_cast<float>(whole.width), height = static_cast<float>(whole.height);
-    float share = std::min(width / static_cast<float>(phone.width), height / static_cast<float>(phone.height));
-    Vec2 size{static_cast<float>(phone.width) * share, static_cast<float>(phone.height) * share};
+    float scale = std::min(width / static_cast<float>(phone.width), height / static_cast<float>(phone.height));
+    Vec2 size{static_cast<float>(phone.width) * scale, static_cast<float>(phone.height) * scale};
     return {(width - size.x) / 2, (height - size.y) / 2, size.x, size.y};
 }
 
@@ -167,7 +167,7 @@ void Window::Present() {
     if (window)
         SDL_GL_SwapWindow(window);
     needsRedraw = false;
-    lastPicture = std::chrono::steady_clock::now();
+    lastFrame = std::chrono::steady_clock::now();
 }
 
 void Window::Rest() {
@@ -175,8 +175,8 @@ void Window::Rest() {
     if (kind != WindowKind::Shown)
         return;
     const float rate = App::FrameRate() > 0 ? static_cast<float>(App::FrameRate()) : Screen::RefreshRate();
-    std::this_thread::sleep_until(lastPicture + duration_cast<steady_clock::duration>(duration<float>(1 / rate)));
-    lastPicture = steady_clock::now();
+    std::this_thread::sleep_until(lastFrame + duration_cast<steady_clock::duration>(duration<float>(1 / rate)));
+    lastFrame = steady_clock::now();
 }
 
 bool Window::NeedsRedraw() { return needsRedraw; }

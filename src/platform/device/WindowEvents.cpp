@@ -12,18 +12,18 @@ namespace {
 constexpr int mouseFinger = 0;
 
 // Converts a position in the window (0..1 from its upper left) to pixels of the game's image.
-Vec2 InPicture(float x, float y) {
-    Size whole = Window::PixelSize(), picture = Screen::Current();
+Vec2 ToScreen(float x, float y) {
+    Size whole = Window::PixelSize(), image = Screen::Current();
     Rect area = Window::PictureArea();
-    return {(x * static_cast<float>(whole.width) - area.x) / area.width * static_cast<float>(picture.width),
-            ((1 - y) * static_cast<float>(whole.height) - area.y) / area.height * static_cast<float>(picture.height)};
+    return {(x * static_cast<float>(whole.width) - area.x) / area.width * static_cast<float>(image.width),
+            ((1 - y) * static_cast<float>(whole.height) - area.y) / area.height * static_cast<float>(image.height)};
 }
 
-Vec2 MousePlace(Uint32 window, int x, int y) {
+Vec2 MousePosition(Uint32 window, int x, int y) {
     int width = 1, height = 1;
     SDL_GetWindowSize(SDL_GetWindowFromID(window), &width, &height);
-    return InPicture(static_cast<float>(x) / static_cast<float>(std::max(width, 1)),
-                     static_cast<float>(y) / static_cast<float>(std::max(height, 1)));
+    return ToScreen(static_cast<float>(x) / static_cast<float>(std::max(width, 1)),
+                    static_cast<float>(y) / static_cast<float>(std::max(height, 1)));
 }
 
 constexpr std::pair<SDL_Keycode, Key> otherKeys[] = {
@@ -51,7 +51,7 @@ Key KeyOf(const SDL_Keysym& pressed) {
 }
 
 // Keys that edit text but produce no SDL_TEXTINPUT event.
-void WriteWith(const SDL_KeyboardEvent& event) {
+void HandleEditingKey(const SDL_KeyboardEvent& event) {
     if (!SDL_IsTextInputActive())
         return;
     Key key = KeyOf(event.keysym);
@@ -117,25 +117,25 @@ void HandleMouse(const SDL_MouseButtonEvent& event) {
     if (event.button != SDL_BUTTON_LEFT)
         return;
     if (isDown)
-        SimulatedInput::Down(mouseFinger, MousePlace(event.windowID, event.x, event.y));
+        SimulatedInput::Down(mouseFinger, MousePosition(event.windowID, event.x, event.y));
     else
         SimulatedInput::Up(mouseFinger);
 }
 
 void HandleWheel(const SDL_MouseWheelEvent& event) {
     if (event.which != SDL_TOUCH_MOUSEID)
-        SimulatedInput::TurnWheel(MousePlace(event.windowID, event.mouseX, event.mouseY), -event.preciseY);
+        SimulatedInput::TurnWheel(MousePosition(event.windowID, event.mouseX, event.mouseY), -event.preciseY);
 }
 
 void HandleFinger(const SDL_TouchFingerEvent& event) {
     int finger = 1 + static_cast<int>(event.fingerId % 8);
-    Vec2 place = InPicture(event.x, event.y);
+    Vec2 position = ToScreen(event.x, event.y);
     if (event.type == SDL_FINGERDOWN)
-        SimulatedInput::Down(finger, place);
+        SimulatedInput::Down(finger, position);
     else if (event.type == SDL_FINGERUP)
         SimulatedInput::Up(finger);
     else
-        SimulatedInput::Move(finger, place);
+        SimulatedInput::Move(finger, position);
 }
 
 void HandleEvent(const SDL_Event& event) {
@@ -149,7 +149,7 @@ void HandleEvent(const SDL_Event& event) {
     case SDL_KEYDOWN:
         if (event.key.keysym.sym == SDLK_F11)
             return event.key.repeat ? void() : SwitchFullScreen(event.key.windowID);
-        WriteWith(event.key);
+        HandleEditingKey(event.key);
         [[fallthrough]];
     case SDL_KEYUP:
         return SimulatedInput::Hold(KeyOf(event.key.keysym), event.type == SDL_KEYDOWN);
@@ -160,7 +160,7 @@ void HandleEvent(const SDL_Event& event) {
         return HandleMouse(event.button);
     case SDL_MOUSEMOTION:
         if (event.motion.which != SDL_TOUCH_MOUSEID && event.motion.state & SDL_BUTTON_LMASK)
-            SimulatedInput::Move(mouseFinger, MousePlace(event.motion.windowID, event.motion.x, event.motion.y));
+            SimulatedInput::Move(mouseFinger, MousePosition(event.motion.windowID, event.motion.x, event.motion.y));
         return;
     case SDL_MOUSEWHEEL:
         return HandleWheel(event.wheel);
@@ -171,7 +171,7 @@ void HandleEvent(const SDL_Event& event) {
     }
 }
 
-void Hear() {
+void PollEvents() {
     if (Window::Kind() == WindowKind::None)
         return;
     SDL_Event event;
@@ -179,9 +179,9 @@ void Hear() {
         HandleEvent(event);
 }
 
-const bool isHung [[maybe_unused]] = [] {
+const bool isRegistered [[maybe_unused]] = [] {
     Frame::Add(Phase::Device, [] {
-        Hear();
+        PollEvents();
         SimulatedInput::Advance(Time::RealDelta());
         InputEvents::Sample();
     });

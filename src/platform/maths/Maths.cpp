@@ -88,9 +88,9 @@ float Slope(int x, int y, float fromX, float fromY) {
 float Fade(float t) { return t * t * t * (t * (t * 6 - 15) + 10); }
 } // namespace
 
-Mat4 Mat4::Of(const Vec3& place, const Quat& turn, const Vec3& scale) {
+Mat4 Mat4::Of(const Vec3& position, const Quat& turn, const Vec3& scale) {
     Vec3 x = turn * Vec3{scale.x, 0, 0}, y = turn * Vec3{0, scale.y, 0}, z = turn * Vec3{0, 0, scale.z};
-    return {{x.x, x.y, x.z, 0, y.x, y.y, y.z, 0, z.x, z.y, z.z, 0, place.x, place.y, place.z, 1}};
+    return {{x.x, x.y, x.z, 0, y.x, y.y, y.z, 0, z.x, z.y, z.z, 0, position.x, position.y, position.z, 1}};
 }
 
 Mat4 operator*(const Mat4& a, const Mat4& b) {
@@ -200,11 +200,11 @@ float MoveTowards(float now, float goal, float step) {
 }
 
 template <class V> static V MoveVector(const V& now, const V& goal, float step) {
-    V way = goal - now;
-    float length = Length(way);
+    V offset = goal - now;
+    float length = Length(offset);
     if (length <= step || length == 0)
         return goal;
-    return now + way / length * step;
+    return now + offset / length * step;
 }
 Vec2 MoveTowards(Vec2 now, Vec2 goal, float step) { return MoveVector(now, goal, step); }
 Vec3 MoveTowards(const Vec3& now, const Vec3& goal, float step) { return MoveVector(now, goal, step); }

@@ -125,7 +125,7 @@ struct Mat4 {
     float m[16] = {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1};
 
     // Scales first, then rotates, then translates.
-    static Mat4 Of(const Vec3& place, const Quat& turn, const Vec3& scale = {1, 1, 1});
+    static Mat4 Of(const Vec3& position, const Quat& turn, const Vec3& scale = {1, 1, 1});
     constexpr float At(int row, int column) const { return m[column * 4 + row]; }
     constexpr Vec3 Point(const Vec3& v) const { return Direction(v) + Vec3{m[12], m[13], m[14]}; }
     constexpr Vec3 Direction(const Vec3& v) const {

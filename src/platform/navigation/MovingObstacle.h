@@ -7,15 +7,15 @@ class SceneObject;
 // Somebody whom agents avoid.
 struct MovingObstacle {
     const SceneObject* owner = nullptr; // isn't avoided by itself
-    Vec3 place, velocity;
+    Vec3 position, velocity;
     float radius = 0.5f, height = 2;
     float priority = 50;
     bool isFixed = false; // never gives way
 
     // Its share in avoiding the other one: 0 doesn't give way, 1 does all of it.
-    float Yields(const MovingObstacle& other) const;
+    float ShareOfAvoidance(const MovingObstacle& other) const;
     // The desired velocity, changed so that it passes the others.
-    Vec3 StepAside(const Vec3& wish) const;
+    Vec3 AvoidOthers(const Vec3& desired) const;
 
     static std::vector<MovingObstacle*>& All();
 };

@@ -17,22 +17,22 @@ public:
     static std::unique_ptr<NavSurface> Of(std::span<const Vec3> corners, std::span<const int> polygons, float climb);
     ~NavSurface();
 
-    struct Place {
+    struct Location {
         uint32_t polygon = 0; // 0: none
         Vec3 point = {};
     };
-    Place Nearest(const Vec3& point, float within, uint32_t areas) const;
+    Location Nearest(const Vec3& point, float within, uint32_t areas) const;
     // The polygons of a path, and its end point. Empty if there is no path at all.
     struct Route {
         std::span<const uint32_t> polygons;
         Vec3 end;
         bool isPartial = false;
     };
-    Route Find(const Place& from, const Place& to, uint32_t areas) const; // valid until the next call
+    Route Find(const Location& from, const Location& to, uint32_t areas) const; // valid until the next call
     void Corners(const Vec3& from, const Vec3& end, std::span<const uint32_t> polygons,
                  std::vector<Vec3>& corners) const;
     // Moves along the ground and stops at its edges.
-    Place Slide(const Place& from, const Vec3& to, uint32_t areas) const;
+    Location Slide(const Location& from, const Vec3& to, uint32_t areas) const;
 
     dtNavMeshQuery& Query() const { return *query; }
     static const dtQueryFilter& Filter(uint32_t areas);

@@ -15,16 +15,16 @@ class PathSeeker final : public Component {
 
 public:
     // A new search replaces one that is still waiting.
-    void Search(const Vec3& from, const Vec3& to, std::function<void(std::shared_ptr<NavPath>)> answer);
-    bool IsSearching() const { return answer != nullptr; } // disabling the component cancels the search
+    void Search(const Vec3& from, const Vec3& to, std::function<void(std::shared_ptr<NavPath>)> callback);
+    bool IsSearching() const { return callback != nullptr; } // disabling the component cancels the search
 
 protected:
     void OnDisable() override;
 
 private:
-    static void AnswerAll();
+    static void RunSearches();
 
     Vec3 from, to;
-    std::function<void(std::shared_ptr<NavPath>)> answer;
-    int asked = 0; // frame of the request
+    std::function<void(std::shared_ptr<NavPath>)> callback;
+    int requestFrame = 0; // frame of the request
 };

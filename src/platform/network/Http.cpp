@@ -20,7 +20,7 @@ struct HttpRequest::Transfer {
     HttpResult result = HttpResult::NetworkError;
     long status = 0;
     std::string text, errorText;
-    char fault[CURL_ERROR_SIZE] = {};
+    char error[CURL_ERROR_SIZE] = {};
 
     void Finish(HttpResult how, std::string why) {
         result = how;
@@ -151,7 +151,7 @@ private:
         curl_easy_setopt(easy, CURLOPT_XFERINFOFUNCTION, Watch);
         curl_easy_setopt(easy, CURLOPT_XFERINFODATA, &transfer);
         curl_easy_setopt(easy, CURLOPT_NOPROGRESS, 0L);
-        curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, transfer.fault);
+        curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, transfer.error);
         if (transfer.isPost) {
             curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(transfer.body.size()));
             curl_easy_setopt(easy, CURLOPT_POSTFIELDS, transfer.body.data());
@@ -166,7 +166,7 @@ private:
         curl_multi_remove_handle(multi, easy);
         curl_easy_cleanup(easy);
         if (code != CURLE_OK)
-            transfer->Finish(HttpResult::NetworkError, *transfer->fault ? transfer->fault : curl_easy_strerror(code));
+            transfer->Finish(HttpResult::NetworkError, *transfer->error ? transfer->error : curl_easy_strerror(code));
         else if (transfer->status / 100 != 2)
             transfer->Finish(HttpResult::StatusError, "The server answered " + ToText(transfer->status));
         else

@@ -10,15 +10,15 @@ public:
     static void Change(Collider& collider); // position, size or layer have changed
 
     // Finds colliders on these layers whose bounding boxes touch the given one.
-    static void Within(const Vec3& low, const Vec3& high, LayerMask layers, std::vector<Collider*>& found);
+    static void FindInBox(const Vec3& low, const Vec3& high, LayerMask layers, std::vector<Collider*>& found);
     static const Shape& ShapeOf(const Collider& collider) { return collider.shape; }
 
     // Calls `visit` for each collider that the ray enters. The result limits the rest of the search to that fraction of
     // the ray; 0 ends it.
     using Visit = float (*)(void* context, Collider& collider, const SweepHit& touch);
-    static void Along(const Vec3& from, const Vec3& way, LayerMask layers, void* context, Visit visit);
+    static void RayCast(const Vec3& from, const Vec3& ray, LayerMask layers, void* context, Visit visit);
 
 private:
-    static void Settle();
-    static void Settle(Collider& collider);
+    static void ApplyChanges();
+    static void ApplyChanges(Collider& collider);
 };

@@ -32,8 +32,8 @@ struct SweepHit {
     Vec3 normal = {};
     Vec3 point = {};
 };
-// Where the moving capsule must stop, `breadth` before the shape; none if it misses.
-constexpr float breadth = 0.01f;
-std::optional<SweepHit> Sweep(const Shape& shape, const Capsule& body, const Vec3& way);
+// Where the moving capsule must stop, `skinWidth` before the shape; none if it misses.
+constexpr float skinWidth = 0.01f;
+std::optional<SweepHit> Sweep(const Shape& shape, const Capsule& body, const Vec3& displacement);
 // Where a ray enters the shape; none if it misses or starts inside.
-std::optional<SweepHit> Enter(const Shape& shape, const Vec3& from, const Vec3& way);
+std::optional<SweepHit> Enter(const Shape& shape, const Vec3& from, const Vec3& ray);

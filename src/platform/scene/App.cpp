@@ -100,7 +100,7 @@ void Run(float everyFrame) {
         const float seconds = isStepped ? everyFrame : static_cast<float>(begun - last);
         last = begun;
         if (app.paused) { // no frames, but the device must notice when the window returns
-            Clock::Miss(seconds);
+            Clock::Skip(seconds);
             RunPhase(Phase::Device);
             std::this_thread::sleep_for(milliseconds(20));
             continue;
@@ -110,7 +110,7 @@ void Run(float everyFrame) {
             Time::Freeze(Time::UtcNow() + duration_cast<TimePoint::duration>(duration<float>(everyFrame)));
         }
         const float shown = isStepped ? seconds : std::min(seconds, longest);
-        Clock::Miss(seconds - shown);
+        Clock::Skip(seconds - shown);
         Step(shown);
         if (app.frameRate > 0 && !isStepped) // fixed frames run as fast as possible
             std::this_thread::sleep_until(
@@ -118,7 +118,7 @@ void Run(float everyFrame) {
     }
     SetPaused(true);              // runs everything that reacts to the player leaving
     Threads::RunMainThreadWork(); // saves the preferences, since no further frame will
-    World::TellAll(Hook::Quit, true);
+    World::NotifyAll(Hook::Quit, true);
     World::Reset();
     Threads::WaitForOrderedWork(); // OnQuit and OnDestroy may save something, too
 }
@@ -138,7 +138,7 @@ static void SetAway(bool& reason, bool state) {
     const bool wasAway = app.paused || app.covered;
     reason = state;
     if (const bool isAway = app.paused || app.covered; isAway != wasAway) {
-        World::TellAll(Hook::Pause, isAway);
+        World::NotifyAll(Hook::Pause, isAway);
         Threads::WaitForOrderedWork(); // the phone may kill an app in the background
     }
 }
@@ -146,7 +146,7 @@ void SetPaused(bool paused) { SetAway(app.paused, paused); }
 void SetCovered(bool covered) { SetAway(app.covered, covered); }
 void SetFocus(bool focused) {
     if (std::exchange(app.focused, focused) != focused)
-        World::TellAll(Hook::Focus, focused);
+        World::NotifyAll(Hook::Focus, focused);
 }
 
 void Reset() {

@@ -17,8 +17,8 @@ struct RoutineRun {
     Wait* wait = nullptr;
     int lastFrame = -1;
     int lastEnd = -1; // value of `endsSeen` when its wait began
-    uint32_t place = 0;
-    uint32_t use = 0;
+    uint32_t index = 0;
+    uint32_t generation = 0;
     bool isStepping = false;
     bool hasEnded = false;
     bool isStopped = false;
@@ -29,48 +29,48 @@ struct RoutineRun {
 namespace {
 std::deque<RoutineRun> runs;    // a deque, so that elements keep their addresses; ended ones are reused
 std::vector<uint32_t> freeRuns; // indices of unused elements in `runs`
-struct Turn {
+struct RunRef {
     RoutineRun* run;
-    uint32_t use;
-    bool IsOver() const { return run->use != use; }
+    uint32_t generation;
+    bool IsOver() const { return run->generation != generation; }
 };
-std::vector<Turn> order;   // in order of starting
-std::vector<Turn> started; // during a walk over `order`
-bool isWalking = false;
+std::vector<RunRef> order;   // in order of starting
+std::vector<RunRef> started; // during a walk over `order`
+bool isIterating = false;
 int endsSeen = 0; // number of ends of frames so far
 
 // Memory of ended coroutine frames, reused since only few sizes occur. Switched off with the address checker, so that
 // it notices accesses after a coroutine's end.
-constexpr size_t grain = 64;
+constexpr size_t sizeStep = 64;
 #ifdef __SANITIZE_ADDRESS__
-constexpr size_t kinds = 0;
+constexpr size_t sizes = 0;
 #else
-constexpr size_t kinds = 64;
+constexpr size_t sizes = 64;
 #endif
 struct FreeFrame {
     FreeFrame* next;
 };
-std::array<FreeFrame*, kinds + 1> freeFrames{}; // trivially destructible, so it outlives every coroutine
+std::array<FreeFrame*, sizes + 1> freeFrames{}; // trivially destructible, so it outlives every coroutine
 
 RoutineRun& Take() {
-    uint32_t place;
+    uint32_t index;
     if (freeRuns.empty()) {
-        place = static_cast<uint32_t>(runs.size());
+        index = static_cast<uint32_t>(runs.size());
         runs.emplace_back();
     } else {
-        place = freeRuns.back();
+        index = freeRuns.back();
         freeRuns.pop_back();
     }
-    RoutineRun& run = runs[place];
-    uint32_t use = run.use + 1;
+    RoutineRun& run = runs[index];
+    uint32_t generation = run.generation + 1;
     run = {};
-    run.place = place;
-    run.use = use;
+    run.index = index;
+    run.generation = generation;
     run.isUsed = true;
     return run;
 }
 
-void Enlist(RoutineRun& run) { (isWalking ? started : order).push_back({&run, run.use}); }
+void Enlist(RoutineRun& run) { (isIterating ? started : order).push_back({&run, run.generation}); }
 
 // Routines by owner, so that stopping those of one owner is fast. Each list is shared by several owners.
 std::array<RoutineRun*, 256> owned{};
@@ -108,9 +108,9 @@ void End(RoutineRun& run) {
     if (run.isStepping)
         return;
     run.isUsed = false;
-    run.use++;
+    run.generation++;
     std::coroutine_handle<> root = std::exchange(run.root, nullptr);
-    freeRuns.push_back(run.place);
+    freeRuns.push_back(run.index);
     if (root)
         root.destroy(); // also destroys the routines that it awaits
 }
@@ -132,11 +132,11 @@ void StepOne(RoutineRun& run) {
     }
 }
 
-template <class Due> void Walk(Due due) {
-    isWalking = true;
+template <class Due> void StepAll(Due due) {
+    isIterating = true;
     for (size_t i = 0; i < order.size(); i++)
-        if (Turn turn = order[i]; !turn.IsOver() && !turn.run->isStepping) {
-            RoutineRun* run = turn.run;
+        if (RunRef ref = order[i]; !ref.IsOver() && !ref.run->isStepping) {
+            RoutineRun* run = ref.run;
             if (run->hasEnded) { // a task that ended before its first wait
                 End(*run);
                 continue;
@@ -155,23 +155,23 @@ template <class Due> void Walk(Due due) {
             else if (isDue)
                 StepOne(*run);
         }
-    isWalking = false;
-    std::erase_if(order, [](const Turn& turn) { return turn.IsOver(); });
+    isIterating = false;
+    std::erase_if(order, [](const RunRef& ref) { return ref.IsOver(); });
     order.insert(order.end(), started.begin(), started.end());
     started.clear();
 }
 } // namespace
 
 void* RoutinePromise::operator new(size_t size) {
-    size_t rounded = (size + grain - 1) / grain;
-    if (rounded < kinds && freeFrames[rounded])
+    size_t rounded = (size + sizeStep - 1) / sizeStep;
+    if (rounded < sizes && freeFrames[rounded])
         return std::exchange(freeFrames[rounded], freeFrames[rounded]->next);
-    return ::operator new(rounded* grain);
+    return ::operator new(rounded* sizeStep);
 }
 
 void RoutinePromise::operator delete(void* memory, size_t size) {
-    size_t rounded = (size + grain - 1) / grain;
-    if (rounded < kinds)
+    size_t rounded = (size + sizeStep - 1) / sizeStep;
+    if (rounded < sizes)
         freeFrames[rounded] = new (memory) FreeFrame{freeFrames[rounded]};
     else
         ::operator delete(memory);
@@ -200,7 +200,8 @@ bool Clock::IsOver() {
 } // namespace Waits
 
 bool RoutineHandle::IsRunning() const {
-    return use != 0 && runs[place].isUsed && runs[place].use == use && !runs[place].hasEnded && !runs[place].isStopped;
+    return generation != 0 && runs[index].isUsed && runs[index].generation == generation && !runs[index].hasEnded &&
+           !runs[index].isStopped;
 }
 
 RoutineHandle Routines::Start(Component& owner, Routine routine) {
@@ -221,15 +222,15 @@ RoutineHandle Routines::Start(Component& owner, Routine routine) {
     Join(run, ListOf(owner));
     Enlist(run);
     RoutineHandle handle;
-    handle.place = run.place;
-    handle.use = run.use;
+    handle.index = run.index;
+    handle.generation = run.generation;
     StepOne(run);
     return handle;
 }
 
 void Routines::Stop(RoutineHandle handle) {
     if (handle.IsRunning())
-        End(runs[handle.place]);
+        End(runs[handle.index]);
 }
 
 void Routines::StopAll(Component& owner) {
@@ -242,13 +243,13 @@ void Routines::StopAll(Component& owner) {
 
 void Routines::Step() {
     int frame = Time::Frame();
-    Walk(
+    StepAll(
         [frame](RoutineRun& run) { return !run.wait->untilEndOfFrame && run.lastFrame < frame && run.wait->IsOver(); });
 }
 
 void Routines::EndOfFrame() {
     endsSeen++;
-    Walk([](RoutineRun& run) { return run.wait->untilEndOfFrame && run.lastEnd < endsSeen; });
+    StepAll([](RoutineRun& run) { return run.wait->untilEndOfFrame && run.lastEnd < endsSeen; });
 }
 
 void Routines::Reset() {

@@ -70,8 +70,8 @@ public:
 
 private:
     friend class Routines;
-    uint32_t place = 0;
-    uint32_t use = 0;
+    uint32_t index = 0;
+    uint32_t generation = 0;
 };
 
 namespace Waits {
@@ -94,9 +94,9 @@ template <class F> struct Question : Wait {
 };
 // Waits for anything with IsDone().
 template <class T> struct Done : Wait {
-    explicit Done(T thing) : thing(std::move(thing)) {}
-    bool IsOver() override { return thing.IsDone(); }
-    T thing;
+    explicit Done(T awaited) : awaited(std::move(awaited)) {}
+    bool IsOver() override { return awaited.IsDone(); }
+    T awaited;
 };
 } // namespace Waits
 
@@ -117,8 +117,8 @@ inline Waits::Question<std::function<bool()>> Until(const std::function<bool()>&
 }
 
 template <class T>
-concept Awaitable = requires(T& thing) {
-    { thing.IsDone() } -> std::convertible_to<bool>;
+concept Awaitable = requires(T& awaited) {
+    { awaited.IsDone() } -> std::convertible_to<bool>;
 };
 
 // For awaiting a pointer to something with IsDone(), like a download.
@@ -143,11 +143,11 @@ template <class W> struct WaitAwaiter {
 template <class T> struct DoneAwaiter {
     Waits::Done<T> wait;
     RoutineRun* run;
-    bool await_ready() { return wait.thing.IsDone(); }
+    bool await_ready() { return wait.awaited.IsDone(); }
     void await_suspend(std::coroutine_handle<> from) { Waits::Suspend(run, from, wait); }
     decltype(auto) await_resume() {
-        if constexpr (requires { wait.thing.Result(); })
-            return wait.thing.Result();
+        if constexpr (requires { wait.awaited.Result(); })
+            return wait.awaited.Result();
     }
 };
 // Starts the inner routine immediately, and continues in the frame in which it ends.
@@ -164,8 +164,8 @@ struct RoutineAwaits : RoutinePromise {
     requires std::is_base_of_v<Wait, std::remove_cvref_t<W>>
     auto await_transform(W&& wait) { return WaitAwaiter<std::remove_cvref_t<W>>{std::forward<W>(wait), run}; }
     template <Awaitable T>
-    requires(!std::is_base_of_v<Wait, std::remove_cvref_t<T>>) auto await_transform(T&& thing) {
-        return DoneAwaiter<std::remove_cvref_t<T>>{Waits::Done<std::remove_cvref_t<T>>(std::forward<T>(thing)), run};
+    requires(!std::is_base_of_v<Wait, std::remove_cvref_t<T>>) auto await_transform(T&& awaited) {
+        return DoneAwaiter<std::remove_cvref_t<T>>{Waits::Done<std::remove_cvref_t<T>>(std::forward<T>(awaited)), run};
     }
     template <SharedAwaitable P>
     requires(!Awaitable<P>) auto await_transform(P pointer) {

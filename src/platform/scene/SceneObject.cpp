@@ -38,24 +38,24 @@ Component* SceneObject::Add(const Type& type) {
         return nullptr;
     }
     made->object = this;
-    if (auto* place = dynamic_cast<Transform*>(made)) {
+    if (auto* newTransform = dynamic_cast<Transform*>(made)) {
         if (Transform* old = transform) {
             // The new kind of transform takes over position, parent and children.
-            place->localPosition = old->localPosition;
-            place->localRotation = old->localRotation;
-            place->localScale = old->localScale;
-            place->parent = old->parent;
-            if (place->parent)
-                std::ranges::replace(place->parent->children, old, place);
-            place->children = std::move(old->children);
-            for (Transform* child : place->children)
-                child->parent = place;
+            newTransform->localPosition = old->localPosition;
+            newTransform->localRotation = old->localRotation;
+            newTransform->localScale = old->localScale;
+            newTransform->parent = old->parent;
+            if (newTransform->parent)
+                std::ranges::replace(newTransform->parent->children, old, newTransform);
+            newTransform->children = std::move(old->children);
+            for (Transform* child : newTransform->children)
+                child->parent = newTransform;
             old->children.clear();
             World::Unlist(*old);
-            transform = place;
+            transform = newTransform;
             components.front().reset(made);
         } else {
-            transform = place;
+            transform = newTransform;
             components.emplace_back(made);
         }
     } else {
@@ -86,7 +86,7 @@ void SceneObject::SetActive(bool on) {
 
 void SceneObject::SetLayer(int newLayer) {
     if (Change(layer, newLayer))
-        transform->TellWatchers();
+        transform->NotifyWatchers();
 }
 
 void SceneObject::SetLayerOfTree(int newLayer) {
@@ -120,7 +120,7 @@ void FieldsChanged(Component& component) {
     if (auto* transform = &component == &component.GetTransform() ? &component.GetTransform() : nullptr)
         transform->TakeFields();
     else
-        World::TellFields(component);
+        World::NotifyFieldsChanged(component);
 }
 
 // Copies a tree. References inside the tree then refer to the copies.

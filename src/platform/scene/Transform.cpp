@@ -20,7 +20,7 @@ void Transform::Update() const {
     }
 }
 
-void Transform::TellWatchers() const {
+void Transform::NotifyWatchers() const {
     for (Watcher* watcher = watchers; watcher; watcher = watcher->next)
         watcher->OnMoved();
 }
@@ -31,7 +31,7 @@ void Transform::MarkMoved() const {
     if (stale)
         return;
     stale = true;
-    TellWatchers();
+    NotifyWatchers();
     for (Transform* child : children)
         child->MarkMoved();
 }
@@ -43,11 +43,11 @@ void Transform::ClearMoved() {
 
 void Transform::AddWatcher(Watcher& watcher) { watcher.next = std::exchange(watchers, &watcher); }
 void Transform::RemoveWatcher(Watcher& watcher) {
-    Watcher** place = &watchers;
-    while (*place && *place != &watcher)
-        place = &(*place)->next;
-    if (*place)
-        *place = std::exchange(watcher.next, nullptr);
+    Watcher** link = &watchers;
+    while (*link && *link != &watcher)
+        link = &(*link)->next;
+    if (*link)
+        *link = std::exchange(watcher.next, nullptr);
 }
 
 const Mat4& Transform::ToWorld() const {
@@ -132,8 +132,8 @@ Transform& Transform::Root() {
     return *root;
 }
 
-Transform* Transform::Child(int place) const {
-    return place >= 0 && place < ChildCount() ? children[static_cast<size_t>(place)] : nullptr;
+Transform* Transform::Child(int index) const {
+    return index >= 0 && index < ChildCount() ? children[static_cast<size_t>(index)] : nullptr;
 }
 
 Transform* Transform::Find(std::string_view path) const {
@@ -214,19 +214,18 @@ void Transform::Detach() {
         old->OnChildrenChanged();
     } else if (own.scene) {
         auto& roots = std::exchange(own.scene, nullptr)->roots;
-        auto place = std::ranges::find_if(roots, [&](auto& root) { return root.get() == &own; });
-        place->release();
-        roots.erase(place);
+        auto root = std::ranges::find_if(roots, [&](auto& one) { return one.get() == &own; });
+        root->release();
+        roots.erase(root);
     }
     MarkMoved();
 }
 
-void Transform::Attach(Transform* newParent, int place) {
+void Transform::Attach(Transform* newParent) {
     SceneObject& own = GetObject();
     if (newParent) {
         parent = newParent;
-        auto& all = newParent->children;
-        all.insert(place < 0 ? all.end() : all.begin() + place, this);
+        newParent->children.push_back(this);
         newParent->OnChildrenChanged();
     } else {
         own.scene = &Scenes::Active();

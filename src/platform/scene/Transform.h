@@ -93,9 +93,9 @@ private:
     friend class SceneCopier;
     friend class World;
     void Detach();
-    void Attach(Transform* newParent, int place = -1);
+    void Attach(Transform* newParent);
     void Update() const;
-    void TellWatchers() const;
+    void NotifyWatchers() const;
 
     Transform* parent = nullptr;
     std::vector<Transform*> children;

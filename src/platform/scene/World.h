@@ -8,7 +8,7 @@
 // Copies a tree without running hooks. References inside the tree then refer to the copies.
 SceneObject* CopyTree(SceneObject& original);
 
-class ComponentWalk;
+class ComponentSnapshot;
 
 class World {
 public:
@@ -16,12 +16,12 @@ public:
     static void SetOn(Component& component, bool on);
     static void CreateAdded(Component& component);
     static void RefreshActivity(SceneObject& tree); // after a change of its parent or of its active flag
-    static void TellFields(Component& component);
+    static void NotifyFieldsChanged(Component& component);
 
     // The frame
     static void RunStarts();
     static void RunHook(uint32_t hook);
-    static void TellAll(uint32_t hook, bool value); // OnPause, OnFocus or OnQuit, for active objects only
+    static void NotifyAll(uint32_t hook, bool value); // OnPause, OnFocus or OnQuit, for active objects only
     // Runs OnDisable and OnDestroy of destroyed objects, then deletes them.
     static void DeleteDestroyed();
     static bool HasDestroyed();
@@ -30,7 +30,7 @@ public:
     static void Destroy(Object* object);
     static void Unlist(Component& component);
 
-    static void Cut(SceneObject& child); // deletes it from a template's tree without running hooks
+    static void DeleteFromTemplate(SceneObject& child); // deletes it from a template's tree without running hooks
 
     // Scenes; a special one holds the objects of Scenes::Keep
     static std::vector<std::unique_ptr<Scene>>& AllScenes();
@@ -44,18 +44,18 @@ public:
     static void Reset();
 
 private:
-    static void Spread(SceneObject& object, bool above, const std::function<void(Component&)>& visit);
-    static void Wake(const ComponentWalk& changed);
+    static void UpdateActivity(SceneObject& object, bool above, const std::function<void(Component&)>& visit);
+    static void Wake(const ComponentSnapshot& changed);
     static void List(Component& component);
-    static void EndTree(SceneObject& object);
-    static void LastHooks(SceneObject& object);
-    static void LastHooks(Component& component);
+    static void InvalidateTree(SceneObject& object);
+    static void RunLastHooks(SceneObject& object);
+    static void RunLastHooks(Component& component);
 };
 
 // The clock behind Time, driven by the frame loop
 namespace Clock {
 void Begin(float realSeconds); // starts a new frame
-void Miss(float realSeconds);  // counts real time that passed without a frame
+void Skip(float realSeconds);  // counts real time that passed without a frame
 void BeginPhysicsStep();
 void EndPhysicsStep();
 int PhysicsStepsDue(); // in this frame

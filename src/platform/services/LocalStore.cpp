@@ -36,12 +36,12 @@ DESCRIBE(SReceipt)
 END
 
 std::string ReceiptOf(const StoreToken& purchase) {
-    SSignedOrder order;
-    order.json = Json::Write(SOrder{purchase.Sign()});
-    order.signature = Cipher::ToBase64(Cipher::Sha256(AsBytes(order.json)));
+    SSignedOrder command;
+    command.json = Json::Write(SOrder{purchase.Sign()});
+    command.signature = Cipher::ToBase64(Cipher::Sha256(AsBytes(command.json)));
     SReceipt receipt;
     receipt.TransactionID = purchase.transaction;
-    receipt.Payload = Json::Write(order);
+    receipt.Payload = Json::Write(command);
     return Json::Write(receipt);
 }
 
@@ -106,18 +106,18 @@ public:
         const StoreProduct* known = Find(id);
         if (isAsking || !known || !known->isAvailable) {
             StoreProduct product = known ? *known : StoreProduct{.id = std::string(id)};
-            StoreFault fault = isAsking ? StoreFault::StillPending : StoreFault::ProductUnavailable;
-            Later([this, product, fault] { Fail(product, fault); });
+            StoreFault error = isAsking ? StoreFault::StillPending : StoreFault::ProductUnavailable;
+            Later([this, product, error] { Fail(product, error); });
             return;
         }
         isAsking = true;
-        static constexpr StoreFault faults[] = {StoreFault::Unknown, StoreFault::Cancelled, StoreFault::Declined};
+        static constexpr StoreFault errors[] = {StoreFault::Unknown, StoreFault::Cancelled, StoreFault::Declined};
         ServicePanel::Ask({known->title,
                            (known->text.empty() ? "" : known->text + "\n") + known->priceText,
                            {"Buy", "Cancel", "Decline"},
                            WhileAlive([this, product = *known](int answer) {
                                isAsking = false;
-                               answer == 0 ? Charge(product) : Fail(product, faults[answer]);
+                               answer == 0 ? Charge(product) : Fail(product, errors[answer]);
                            })});
     }
 
@@ -159,10 +159,10 @@ private:
         }
     }
 
-    void Fail(const StoreProduct& product, StoreFault fault) {
-        ServiceLog::Write("Store", "did not sell " + product.id + ": " + EnumName(fault));
+    void Fail(const StoreProduct& product, StoreFault error) {
+        ServiceLog::Write("Store", "did not sell " + product.id + ": " + EnumName(error));
         if (StoreListener* hearing = listener.Get())
-            hearing->OnFailed(product, fault);
+            hearing->OnFailed(product, error);
     }
 
     std::vector<std::string> ids;

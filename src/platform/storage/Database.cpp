@@ -22,26 +22,26 @@ void Statement::Restart() {
     sqlite3_clear_bindings(statement.get());
 }
 
-void Statement::Bind(int place, int64_t value) {
-    hasFailed |= sqlite3_bind_int64(statement.get(), place, value) != SQLITE_OK;
+void Statement::Bind(int index, int64_t value) {
+    hasFailed |= sqlite3_bind_int64(statement.get(), index, value) != SQLITE_OK;
 }
 
-void Statement::Bind(int place, double value) {
-    hasFailed |= sqlite3_bind_double(statement.get(), place, value) != SQLITE_OK;
+void Statement::Bind(int index, double value) {
+    hasFailed |= sqlite3_bind_double(statement.get(), index, value) != SQLITE_OK;
 }
 
-void Statement::Bind(int place, std::string_view text) {
+void Statement::Bind(int index, std::string_view text) {
     const char* data = text.data() ? text.data() : ""; // a null pointer would be stored as NULL
     hasFailed |=
-        sqlite3_bind_text64(statement.get(), place, data, text.size(), SQLITE_TRANSIENT, SQLITE_UTF8) != SQLITE_OK;
+        sqlite3_bind_text64(statement.get(), index, data, text.size(), SQLITE_TRANSIENT, SQLITE_UTF8) != SQLITE_OK;
 }
 
-void Statement::Bind(int place, std::span<const uint8_t> bytes) {
+void Statement::Bind(int index, std::span<const uint8_t> bytes) {
     const void* data = bytes.data() ? static_cast<const void*>(bytes.data()) : "";
-    hasFailed |= sqlite3_bind_blob64(statement.get(), place, data, bytes.size(), SQLITE_TRANSIENT) != SQLITE_OK;
+    hasFailed |= sqlite3_bind_blob64(statement.get(), index, data, bytes.size(), SQLITE_TRANSIENT) != SQLITE_OK;
 }
 
-void Statement::Bind(int place, std::nullptr_t) { hasFailed |= sqlite3_bind_null(statement.get(), place) != SQLITE_OK; }
+void Statement::Bind(int index, std::nullptr_t) { hasFailed |= sqlite3_bind_null(statement.get(), index) != SQLITE_OK; }
 
 bool Statement::Next() {
     if (hasFailed || !statement) {

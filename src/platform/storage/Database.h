@@ -20,21 +20,21 @@ public:
     // Restarts the statement and binds all values in order.
     template <class... V> Statement& With(const V&... values) {
         Restart();
-        int place = 0;
-        (Bind(++place, values), ...);
+        int index = 0;
+        (Bind(++index, values), ...);
         return *this;
     }
     void Restart(); // also clears all bound values
-    void Bind(int place, int64_t value);
-    void Bind(int place, int value) { Bind(place, static_cast<int64_t>(value)); }
-    void Bind(int place, bool value) { Bind(place, static_cast<int64_t>(value)); }
-    void Bind(int place, double value);
-    void Bind(int place, std::string_view text);
-    void Bind(int place, const std::string& text) { Bind(place, std::string_view(text)); }
-    void Bind(int place, const char* text) { Bind(place, std::string_view(text)); }
-    void Bind(int place, std::span<const uint8_t> bytes);
-    void Bind(int place, const Bytes& bytes) { Bind(place, std::span<const uint8_t>(bytes)); }
-    void Bind(int place, std::nullptr_t);
+    void Bind(int index, int64_t value);
+    void Bind(int index, int value) { Bind(index, static_cast<int64_t>(value)); }
+    void Bind(int index, bool value) { Bind(index, static_cast<int64_t>(value)); }
+    void Bind(int index, double value);
+    void Bind(int index, std::string_view text);
+    void Bind(int index, const std::string& text) { Bind(index, std::string_view(text)); }
+    void Bind(int index, const char* text) { Bind(index, std::string_view(text)); }
+    void Bind(int index, std::span<const uint8_t> bytes);
+    void Bind(int index, const Bytes& bytes) { Bind(index, std::span<const uint8_t>(bytes)); }
+    void Bind(int index, std::nullptr_t);
 
     bool Next(); // moves to the next row; false after the last one, or after an error, which is logged
     bool Run();  // runs the statement to its end; false after an error

@@ -31,8 +31,8 @@ std::string HomeFolder() {
 }
 
 std::string ProgramFolder() {
-    std::error_code fault;
-    return fs::read_symlink("/proc/self/exe", fault).parent_path().string();
+    std::error_code error;
+    return fs::read_symlink("/proc/self/exe", error).parent_path().string();
 }
 
 std::string& Folder(bool packaged) {
@@ -100,9 +100,9 @@ private:
 // The target of a link, even if it doesn't exist yet.
 fs::path Followed(fs::path path) {
     constexpr int longest = 40;
-    std::error_code fault;
-    for (int i = 0; i < longest && fs::is_symlink(path, fault); i++)
-        path = path.parent_path() / fs::read_symlink(path, fault);
+    std::error_code error;
+    for (int i = 0; i < longest && fs::is_symlink(path, error); i++)
+        path = path.parent_path() / fs::read_symlink(path, error);
     return path;
 }
 
@@ -172,8 +172,8 @@ std::optional<Bytes> Files::Read(std::string_view path) {
 
 bool Files::ReadOrMoveAside(std::string_view path,
                             const std::function<bool(std::string_view text, std::string& why)>& understand) {
-    const std::string place(path);
-    OpenFile file(place, O_RDONLY | O_NONBLOCK, 0);
+    const std::string name(path);
+    OpenFile file(name, O_RDONLY | O_NONBLOCK, 0);
     if (!file.IsOpen())
         return errno == ENOENT || Failed("Cannot read", path);
     std::optional<Bytes> bytes = file.Read();
@@ -183,10 +183,10 @@ bool Files::ReadOrMoveAside(std::string_view path,
     if (understand(AsText(*bytes), why))
         return true;
     const auto now = std::chrono::system_clock::now().time_since_epoch();
-    const std::string aside = place + ".damaged-" + ToText(now / std::chrono::milliseconds(1));
-    if (::rename(place.c_str(), aside.c_str()) != 0)
+    const std::string aside = name + ".damaged-" + ToText(now / std::chrono::milliseconds(1));
+    if (::rename(name.c_str(), aside.c_str()) != 0)
         return Failed("Damaged, and cannot be renamed:", path);
-    Log::Error(place + " is damaged, " + why + "; renamed to " + aside);
+    Log::Error(name + " is damaged, " + why + "; renamed to " + aside);
     return true;
 }
 
@@ -199,21 +199,21 @@ bool Files::Append(std::string_view path, std::string_view line, size_t limit) {
     if (target.has_parent_path() && !MakeFolder(target.parent_path().string()))
         return false;
     std::lock_guard lock(appendMutex);
-    std::error_code fault;
-    if (auto size = fs::file_size(target, fault); !fault && size + line.size() > limit)
-        fs::rename(target, target.string() + ".old", fault);
+    std::error_code error;
+    if (auto size = fs::file_size(target, error); !error && size + line.size() > limit)
+        fs::rename(target, target.string() + ".old", error);
     OpenFile file(target.string(), O_WRONLY | O_CREAT | O_APPEND, 0600);
     return file.IsOpen() && file.Write(AsBytes(std::string(line) + "\n"));
 }
 
 bool Files::Exists(std::string_view path) {
-    std::error_code fault;
-    return fs::exists(path, fault);
+    std::error_code error;
+    return fs::exists(path, error);
 }
 
 bool Files::Remove(std::string_view path) {
-    std::error_code fault;
-    return fs::remove(path, fault);
+    std::error_code error;
+    return fs::remove(path, error);
 }
 
 bool Files::MakeFolder(std::string_view path) {

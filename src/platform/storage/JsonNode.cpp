@@ -72,9 +72,9 @@ public:
         return true;
     }
 
-    bool parse_error(size_t, const std::string&, const nlohmann::detail::exception& fault) {
+    bool parse_error(size_t, const std::string&, const nlohmann::detail::exception& error) {
         // "[json.exception.parse_error.101] parse error at line 1, column 9: what is wrong"
-        std::string_view text = fault.what();
+        std::string_view text = error.what();
         size_t colon = text.find(": ");
         return Refuse(std::string(colon == text.npos ? text : text.substr(colon + 2)));
     }

@@ -36,13 +36,13 @@ void JsonReader::Unknown(const Type&, std::string_view, const JsonNode&) {}
 
 bool JsonReader::Allows(const Type&, const Field&, const void*, const JsonNode&) { return true; }
 
-void JsonReader::Fault(const JsonNode& node, std::string_view text) {
+void JsonReader::ErrorAt(const JsonNode& node, std::string_view text) {
     if (why.empty())
         why = "line " + ToText(node.line) + ": " + std::string(text);
 }
 
 bool JsonReader::Refuse(const JsonNode& node, std::string_view text) {
-    Fault(node, text);
+    ErrorAt(node, text);
     return false;
 }
 
@@ -187,14 +187,14 @@ bool JsonReader::FillMap(const ValueType& type, void* value, const JsonNode& nod
         type.clear(value);
     bool good = true;
     for (const JsonMember& member : node.Members()) {
-        alignas(std::max_align_t) std::byte place[64];
-        Require(type.key->size <= sizeof place, "the keys of a map are texts, numbers or enumerations");
-        type.key->construct(place);
-        if (FillKey(*type.key, place, member))
-            good &= FillValue(*type.element, type.put(value, place), member.value);
-        else if (JsonNode name{member.value.line, member.name}; !Special(*type.key, place, name, good))
+        alignas(std::max_align_t) std::byte key[64];
+        Require(type.key->size <= sizeof key, "the keys of a map are texts, numbers or enumerations");
+        type.key->construct(key);
+        if (FillKey(*type.key, key, member))
+            good &= FillValue(*type.element, type.put(value, key), member.value);
+        else if (JsonNode name{member.value.line, member.name}; !Special(*type.key, key, name, good))
             good = Refuse(member.value, "\"" + member.name + "\" is not a valid key of this map");
-        type.key->destruct(place);
+        type.key->destruct(key);
     }
     return good;
 }

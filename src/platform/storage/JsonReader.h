@@ -26,7 +26,7 @@ protected:
     virtual void Unknown(const Type& type, std::string_view field, const JsonNode& node);
     // Called after a field was read. Returns false if its class doesn't allow the value.
     virtual bool Allows(const Type& type, const Field& field, const void* value, const JsonNode& node);
-    virtual void Fault(const JsonNode& node, std::string_view text);
+    virtual void ErrorAt(const JsonNode& node, std::string_view text);
     // Whether a map of owned records keeps its existing records, so that a text can change single fields of them.
     virtual bool MergesRecords() const { return false; }
 

@@ -147,8 +147,8 @@ std::string GroupDigits(std::string_view written) { return Group(std::string(wri
 std::optional<int> ParseInt(std::string_view text) {
     text = Bare(text);
     int number = 0;
-    auto [end, fault] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (fault != std::errc() || end != text.data() + text.size())
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size())
         return std::nullopt;
     return number;
 }
@@ -158,15 +158,15 @@ std::optional<float> ParseFloat(std::string_view text) {
     if (text.find_first_not_of("0123456789+-.eE") != text.npos) // excludes "inf" and "nan", which from_chars accepts
         return std::nullopt;
     float number = 0;
-    auto [end, fault] = std::from_chars(text.data(), text.data() + text.size(), number);
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     if (end != text.data() + text.size() || text.empty())
         return std::nullopt;
-    if (fault == std::errc::result_out_of_range) { // too small becomes 0, too large is an error
+    if (error == std::errc::result_out_of_range) { // too small becomes 0, too large is an error
         double wide = 1;
         std::from_chars(text.data(), text.data() + text.size(), wide);
         return std::abs(wide) < 1 ? std::optional(0.0f) : std::nullopt;
     }
-    return fault == std::errc() ? std::optional(number) : std::nullopt;
+    return error == std::errc() ? std::optional(number) : std::nullopt;
 }
 
 namespace {

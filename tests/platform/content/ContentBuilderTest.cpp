@@ -194,7 +194,7 @@ TEST_F(ContentBuilderTest, ErrorsNameTheFileAndLine) {
     struct {
         const char* file;
         const char* text;
-        const char* fault;
+        const char* error;
     } cases[] = {
         {"a.record", "{ \"class\": \"CSeedBag\",\n \"cuont\": 1 }",
          ":2: CSeedBag has no field 'cuont'; did you mean 'count'?"},
@@ -227,7 +227,7 @@ TEST_F(ContentBuilderTest, ErrorsNameTheFileAndLine) {
         Write(one.file, one.text);
         std::vector<std::string> errors = Build();
         ASSERT_FALSE(errors.empty()) << one.text;
-        EXPECT_NE(errors[0].find(one.fault), std::string::npos) << errors[0];
+        EXPECT_NE(errors[0].find(one.error), std::string::npos) << errors[0];
         EXPECT_FALSE(Files::Exists((folder / "package/content.pack").string()));
     }
 }

@@ -57,9 +57,9 @@ TEST(Maths, RotationsAreLeftHanded) {
     ExpectNear(Euler(0, 90, 90) * Vec3{1, 0, 0}, {0, 1, 0});
     for (Vec3 angles : {Vec3{10, 20, 30}, Vec3{350, 200, 100}, Vec3{0, 0, 0}, Vec3{0, 359, 0}, Vec3{90, 40, 0}})
         ExpectNear(EulerOf(Euler(angles)), angles, 0.06f);
-    for (Vec3 way : {Vec3{1, 2, 3}, Vec3{0, 5, 0}, Vec3{0, -5, 0}, Vec3{0, 0, -2}, Vec3{-1, 0, 0}}) {
-        Quat turn = LookRotation(way);
-        ExpectNear(turn * Vec3{0, 0, 1}, Normalized(way));
+    for (Vec3 offset : {Vec3{1, 2, 3}, Vec3{0, 5, 0}, Vec3{0, -5, 0}, Vec3{0, 0, -2}, Vec3{-1, 0, 0}}) {
+        Quat turn = LookRotation(offset);
+        ExpectNear(turn * Vec3{0, 0, 1}, Normalized(offset));
         EXPECT_GE((turn * Vec3{0, 1, 0}).y, -1e-4f);
     }
     EXPECT_EQ(LookRotation({}), Quat());

@@ -22,14 +22,14 @@ protected:
         Wall({5.5f, 1, 0}, {9, 2, 1});
         EXPECT_TRUE(mesh->Bake());
     }
-    void Wall(Vec3 place, Vec3 size) {
+    void Wall(Vec3 position, Vec3 size) {
         auto& wall = world.Spawn<BoxCollider>({{"size", size}}, &mesh->GetTransform());
         wall.GetObject().SetLayer(1);
-        wall.GetTransform().SetPosition(place);
+        wall.GetTransform().SetPosition(position);
     }
-    NavAgent& Agent(Vec3 place, TestWorld::Fields fields = {}) {
+    NavAgent& Agent(Vec3 position, TestWorld::Fields fields = {}) {
         auto& agent = world.Spawn<NavAgent>(fields);
-        agent.Warp(place);
+        agent.Warp(position);
         return agent;
     }
 
@@ -162,27 +162,27 @@ TEST_F(NavigationTest, AgentsWithLowerPriorityValuesGiveWayLess) {
 
 TEST_F(NavigationTest, PathSeekersCallBackLaterAndAvoidancePassesOthers) {
     auto& seeker = world.Spawn<PathSeeker>();
-    std::shared_ptr<NavPath> way;
-    seeker.Search({-8, 0, -5}, {-8, 0, 5}, [&](std::shared_ptr<NavPath> found) { way = found; });
+    std::shared_ptr<NavPath> path;
+    seeker.Search({-8, 0, -5}, {-8, 0, 5}, [&](std::shared_ptr<NavPath> found) { path = found; });
     world.Step();
     world.Step();
-    ASSERT_TRUE(way);
-    EXPECT_FALSE(way->failed);
-    EXPECT_GE(way->points.size(), 3u);
-    seeker.Search({-8, 0, -5}, {80, 0, 5}, [&](std::shared_ptr<NavPath> found) { way = found; });
+    ASSERT_TRUE(path);
+    EXPECT_FALSE(path->failed);
+    EXPECT_GE(path->points.size(), 3u);
+    seeker.Search({-8, 0, -5}, {80, 0, 5}, [&](std::shared_ptr<NavPath> found) { path = found; });
     world.Run(0.1f);
-    EXPECT_TRUE(way->failed);
+    EXPECT_TRUE(path->failed);
 
     Agent({0, 0, 5}); // blocks the straight line
     auto& avoidance = world.Spawn<Avoidance>();
-    Vec3 place{-4, 0, 5};
+    Vec3 position{-4, 0, 5};
     float nearest = 9;
     for (int i = 0; i < 200; ++i) {
         avoidance.SetGoal({4, 0, 5}, 4, 4);
-        place += avoidance.Step(place, 0.02f);
-        nearest = std::min(nearest, Distance(place, Vec3{0, 0, 5}));
+        position += avoidance.Step(position, 0.02f);
+        nearest = std::min(nearest, Distance(position, Vec3{0, 0, 5}));
     }
-    ExpectNear(place, {4, 0, 5});
+    ExpectNear(position, {4, 0, 5});
     EXPECT_GT(nearest, 0.8f);
 }
 

@@ -21,8 +21,8 @@ protected:
         box->SetSize(size);
         return *box;
     }
-    static float Distance(Vec3 from, Vec3 way, float length = 100, LayerMask layers = LayerMask::All()) {
-        auto hit = Physics::Ray(from, way, length, layers);
+    static float Distance(Vec3 from, Vec3 direction, float length = 100, LayerMask layers = LayerMask::All()) {
+        auto hit = Physics::Ray(from, direction, length, layers);
         return hit ? hit->distance : -1;
     }
 };
@@ -73,7 +73,7 @@ TEST_F(PhysicsTest, RaysHitTheRoundSurfaceOfCapsules) {
     auto* zone = object.Add<CapsuleCollider>();
     zone->SetCenter({0, 1, 0});
     struct {
-        Vec3 from, way;
+        Vec3 from, direction;
         float distance;
         Vec3 normal;
     } cases[] = {{{0, 1, -5}, {0, 0, 1}, 4.5f, {0, 0, -1}},
@@ -82,7 +82,7 @@ TEST_F(PhysicsTest, RaysHitTheRoundSurfaceOfCapsules) {
                  {{0.6f, 1, -5}, {0, 0, 1}, -1, {}},
                  {{0, 1, 0.4f}, {0, 0, 1}, -1, {}}};
     for (auto& c : cases) {
-        auto hit = Physics::Ray(c.from, c.way, 100, LayerMask::All());
+        auto hit = Physics::Ray(c.from, c.direction, 100, LayerMask::All());
         EXPECT_NEAR(hit ? hit->distance : -1, c.distance, 1e-4f);
         ExpectNear(hit ? hit->normal : Vec3{}, c.normal, 1e-3f);
     }
@@ -94,8 +94,8 @@ protected:
         Box({0, -0.5f, 0}, {100, 1, 100}).GetObject().SetName("Ground");
         walker = SceneObject::Create("Hero").Add<CharacterController>();
         walker->Touched().Add(Bind(nullptr, [this](SceneObject* object, Vec3, Vec3) {
-            met += object->Name();
-            met += ' ';
+            touched += object->Name();
+            touched += ' ';
         }));
     }
     // Moves like the hero, with full gravity in every frame.
@@ -105,19 +105,19 @@ protected:
         walker->SetEnabled(true);
         for (; seconds > 1e-4f; seconds -= 0.02f) {
             App::Step(0.02f);
-            met.clear();
+            touched.clear();
             walker->Move(velocity * 0.02f + Physics::gravity);
         }
         return walker->Position();
     }
     CharacterController* walker;
-    std::string met;
+    std::string touched;
 };
 
 TEST_F(CharacterControllerTest, GravityDoesNotSlowHorizontalMovement) {
     ExpectNear(Walk({3, 0, 4}, 2), {6, 0, 8});
     ExpectNear(walker->Velocity(), {3, 0, 4}, 0.01f);
-    EXPECT_EQ(met, "Ground ");
+    EXPECT_EQ(touched, "Ground ");
     ExpectNear(Walk({}, 0.02f, {0, 3, 0}), {});
     walker->SetEnabled(false);
     walker->Move({1, 0, 0});
@@ -128,9 +128,9 @@ TEST_F(CharacterControllerTest, SlidesAlongWallsAndClimbsLowSteps) {
     Box({5, 1, 0}, {1, 4, 20}).GetObject().SetName("East");
     Box({0, 1, 8}, {20, 4, 1}).GetObject().SetName("North");
     ExpectNear(Walk({5, 0, 2}, 2), {3.99f, 0, 4});
-    EXPECT_EQ(met, "East Ground ");
+    EXPECT_EQ(touched, "East Ground ");
     ExpectNear(Walk({5, 0, 5}, 4), {3.99f, 0, 6.99f}); // into the corner
-    EXPECT_EQ(met, "East North Ground ");
+    EXPECT_EQ(touched, "East North Ground ");
     ExpectNear(walker->Velocity(), {}, 0.1f);
     ExpectNear(Walk({400, 0, 0}, 0.02f), {3.99f, 0, 0}); // fast movement doesn't pass through walls
 

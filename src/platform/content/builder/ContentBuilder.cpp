@@ -22,7 +22,7 @@ protected:
         if (field != "class" && field != "from")
             ContentReader::Unknown(type, field, node);
     }
-    void Fault(const JsonNode& node, std::string_view text) override { host.Fault(node, text); }
+    void ErrorAt(const JsonNode& node, std::string_view text) override { host.ErrorAt(node, text); }
 
 private:
     TemplateBuilder::Host& host;
@@ -106,20 +106,20 @@ void ContentBuilder::AddTable(const File& file, const std::string& path) {
     const JsonNode* rows = file.node.Find("rows");
     const Type* type = className ? Type::Find(className->Text()) : nullptr;
     if (!type || !rows)
-        return Fault(className ? *className : file.node, "a table needs an existing 'class' and 'rows'");
+        return ErrorAt(className ? *className : file.node, "a table needs an existing 'class' and 'rows'");
     TablePath::PathOf pathOf = TablePath::Find(className->Text());
     const std::vector<std::string_view> heads{"class", "path", "key", "number", "all", "rows"};
     for (const JsonMember& head : file.node.Members())
         if (std::ranges::find(heads, head.name) == heads.end())
-            return Fault(head.value, "a table has no '" + head.name + "'" + Guess(head.name, heads));
+            return ErrorAt(head.value, "a table has no '" + head.name + "'" + Guess(head.name, heads));
     for (const char* head : {"key", "number"}) {
         const JsonNode* field = file.node.Find(head);
         if (field && field->Is(Kind::Text) && !field->Text().starts_with(':') && !type->FindField(field->Text()))
-            return Fault(*field, className->Text() + " has no field '" + field->Text() + "' for its '" + head + "'");
+            return ErrorAt(*field, className->Text() + " has no field '" + field->Text() + "' for its '" + head + "'");
     }
     if (pathOf && !file.node.Find("key"))
-        return Fault(*className,
-                     "a table of " + className->Text() + " needs a 'key', the field that gets the row's name");
+        return ErrorAt(*className,
+                       "a table of " + className->Text() + " needs a 'key', the field that gets the row's name");
     const JsonNode* pattern = file.node.Find("path"); // "Chapter1:Room{}"
     for (const JsonMember& row : rows->Members()) {
         Entry entry;
@@ -140,7 +140,7 @@ void ContentBuilder::AddTable(const File& file, const std::string& path) {
             rowPath = pathOf(row.name, why);
         }
         if (rowPath.empty())
-            Fault(row.value, why);
+            ErrorAt(row.value, why);
         else
             Add(rowPath, std::move(entry));
     }
@@ -149,9 +149,9 @@ void ContentBuilder::AddTable(const File& file, const std::string& path) {
 void ContentBuilder::Add(const std::string& path, Entry entry) {
     auto nameOf = [](const File* file) { return file ? file->name : std::string("the build"); };
     const File* file = entry.file;
-    auto [place, isNew] = entries.try_emplace(path, std::move(entry));
+    auto [existing, isNew] = entries.try_emplace(path, std::move(entry));
     if (!isNew)
-        AddError(nameOf(file) + ": '" + path + "' already exists in " + nameOf(place->second.file));
+        AddError(nameOf(file) + ": '" + path + "' already exists in " + nameOf(existing->second.file));
 }
 
 Object* ContentBuilder::Find(std::string_view path) {
@@ -216,8 +216,8 @@ void ContentBuilder::BuildRecord(const std::string& path, Entry& entry) {
         className = entry.table->Find("class");
     const Type* type = className ? Type::Find(className->Text()) : nullptr;
     if (!type || !type->asObject || !type->make)
-        return Fault(className ? *className : *entry.node,
-                     className ? "there is no record class '" + className->Text() + "'" : "a record needs a 'class'");
+        return ErrorAt(className ? *className : *entry.node,
+                       className ? "there is no record class '" + className->Text() + "'" : "a record needs a 'class'");
     std::unique_ptr<Object> made(type->Create());
     Object& record = *made;
     record.SetName(entry.row.empty() ? std::string_view(path).substr(path.find_last_of("/:") + 1)
@@ -243,8 +243,8 @@ void ContentBuilder::BuildRecord(const std::string& path, Entry& entry) {
 // Returns false if the row is incomplete. Errors in rows that start from it would only be consequences.
 bool ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entry, const std::string& row, int depth) {
     const auto& rows = entry.table->Find("rows")->Members();
-    const auto place = std::ranges::find(rows, row, &JsonMember::name);
-    const JsonNode* node = &place->value;
+    const auto member = std::ranges::find(rows, row, &JsonMember::name);
+    const JsonNode* node = &member->value;
     RecordReader filler(*this);
     const JsonNode *from = node->Find("from"), *all = entry.table->Find("all"); // `all`: the defaults of every row
     auto other = from ? entries.find(from->Text()) : entries.end();
@@ -257,7 +257,7 @@ bool ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entr
             std::vector<std::string_view> names;
             for (const JsonMember& known : rows)
                 names.push_back(known.name);
-            Fault(*from, "there is no row '" + first + "'" + Guess(first, names));
+            ErrorAt(*from, "there is no row '" + first + "'" + Guess(first, names));
             return false;
         }
         current.push_back(home.file);
@@ -281,7 +281,7 @@ bool ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entr
         }
     };
     give("key", row);
-    give("number", static_cast<int64_t>(place - rows.begin()));
+    give("number", static_cast<int64_t>(member - rows.begin()));
     return filler.Fill(type, &record, own);
 }
 
@@ -301,7 +301,7 @@ void ContentBuilder::AddError(std::string error) {
         errors.push_back(std::move(error));
 }
 
-void ContentBuilder::Fault(const JsonNode& node, std::string_view text) {
+void ContentBuilder::ErrorAt(const JsonNode& node, std::string_view text) {
     isMisread = true;
     const std::string file = current.empty() ? "?" : current.back()->name;
     std::string why(text);
@@ -317,10 +317,10 @@ void ContentBuilder::Fault(const JsonNode& node, std::string_view text) {
 // The line of a component, if its class appears exactly once in the text; otherwise empty.
 static std::string LineOf(std::string_view text, const Component& component) {
     const std::string key = "\"" + std::string(component.GetType().Name()) + "\"";
-    const size_t place = text.find(key);
-    if (place == std::string_view::npos || text.find(key, place + 1) != std::string_view::npos)
+    const size_t offset = text.find(key);
+    if (offset == std::string_view::npos || text.find(key, offset + 1) != std::string_view::npos)
         return "";
-    return ":" + ToText(1 + std::ranges::count(text.substr(0, place), '\n'));
+    return ":" + ToText(1 + std::ranges::count(text.substr(0, offset), '\n'));
 }
 
 std::string ContentBuilder::WhereIs(const Object& asset, const Component* component) const {
@@ -396,8 +396,8 @@ void ContentBuilder::CallHook(Object& object) {
     try {
         if (type.onBuild)
             type.onBuild(&object, *this);
-    } catch (const std::exception& fault) {
-        Error(fault.what(), &object);
+    } catch (const std::exception& error) {
+        Error(error.what(), &object);
     }
     for (const Type* level = &type; level; level = level->base)
         for (const FieldAttribute& attribute : level->attributes) {

@@ -76,7 +76,7 @@ private:
     void AddError(std::string error);
 
     SceneObject* Template(std::string_view path) override;
-    void Fault(const JsonNode& node, std::string_view text) override;
+    void ErrorAt(const JsonNode& node, std::string_view text) override;
 
     Options options;
     ContentCache cache;

@@ -10,8 +10,9 @@ static std::string BundleOf(std::string_view path) {
     return std::string(isInBundle ? path.substr(0, colon) : "");
 }
 
-ContentPacker::ContentPacker(Items newItems, Fault fault)
-    : items(std::move(newItems)), fault(std::move(fault)), writer([this](Object* asset) { return PathOf(asset); }) {
+ContentPacker::ContentPacker(Items newItems, ReportError reportError)
+    : items(std::move(newItems)), reportError(std::move(reportError)),
+      writer([this](Object* asset) { return PathOf(asset); }) {
     for (auto& [path, item] : items)
         if (item.asset)
             paths[item.asset] = path;
@@ -20,7 +21,8 @@ ContentPacker::ContentPacker(Items newItems, Fault fault)
 std::string ContentPacker::PathOf(Object* asset) {
     auto found = paths.find(asset);
     if (found == paths.end()) {
-        fault(packing, "an asset refers to an object that isn't part of any asset: " + std::string(asset->Name()));
+        reportError(packing,
+                    "an asset refers to an object that isn't part of any asset: " + std::string(asset->Name()));
         return "";
     }
     if (std::string bundle = BundleOf(found->second); !bundle.empty())

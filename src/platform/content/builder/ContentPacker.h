@@ -12,8 +12,8 @@ public:
         std::string_view text; // for kind Text
     };
     using Items = std::map<std::string, Item>; // by path
-    using Fault = std::function<void(const std::string& path, std::string_view text)>;
-    ContentPacker(Items items, Fault fault);
+    using ReportError = std::function<void(const std::string& path, std::string_view text)>;
+    ContentPacker(Items items, ReportError reportError);
 
     std::vector<PackedBundle> PackBundles();
     void PackBuiltIn();
@@ -25,7 +25,7 @@ private:
     std::string PathOf(Object* asset);
 
     Items items;
-    Fault fault;
+    ReportError reportError;
     std::unordered_map<const Object*, std::string> paths;
     AssetWriter writer;
     std::string packing;         // the path of the asset that is being written

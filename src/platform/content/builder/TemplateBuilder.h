@@ -9,7 +9,7 @@ public:
     struct Host {
         virtual ~Host() = default;
         virtual SceneObject* Template(std::string_view path) = 0;
-        virtual void Fault(const JsonNode& node, std::string_view text) = 0;
+        virtual void ErrorAt(const JsonNode& node, std::string_view text) = 0;
     };
     explicit TemplateBuilder(Host& host) : host(host) {}
 
@@ -35,7 +35,7 @@ private:
     void Remove(SceneObject& object, const JsonNode& list);
     void Set(SceneObject& object, const JsonMember& member, ContentReader& filler);
     bool SetOwn(SceneObject& object, std::string_view name, const JsonNode& value);
-    void LacksBeginning(const JsonNode& from);
+    void ReportMissingBase(const JsonNode& from);
 
     Host& host;
     bool isWhole = true;
