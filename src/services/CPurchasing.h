@@ -21,7 +21,7 @@ public:
         std::string productId; // its name in the store
     };
     using OnCharged = std::function<void(const CRunningPurchaseSerialized&)>;
-    using OnRefused = std::function<void(StoreFault)>;
+    using OnRefused = std::function<void(StoreError)>;
 
     // One at a time. True: the store asks the player, and one of the two comes later. False: it doesn't sell this now,
     // and neither comes.
@@ -31,7 +31,7 @@ public:
     const StoreProduct* GetProductMetadata(std::string_view id) const;
     float GetProductPrice(std::string_view id) const; // 0 when nobody knows it
     static std::string GetProductIdWithPostfix(std::string_view staticId) { return std::string(staticId); }
-    static void ShowPurchaseFailed(StoreFault error); // whoever has cancelled knows it
+    static void ShowPurchaseFailed(StoreError error); // whoever has cancelled knows it
 
     static constexpr std::string_view RUNNING_PURCHASES_PREFS_KEY = "runningPurchases";
 
@@ -48,9 +48,9 @@ private:
     };
 
     void OnReady() override { isInited = true; }
-    void OnStartFailed(StoreStartFault reason, std::string_view text) override;
+    void OnStartFailed(StoreStartError reason, std::string_view text) override;
     StoreAnswer OnBought(const StoreProduct& product) override;
-    void OnFailed(const StoreProduct& product, StoreFault reason) override;
+    void OnFailed(const StoreProduct& product, StoreError reason) override;
     std::optional<CRunningPurchase> TakeRunning(const StoreProduct& product);
 
     bool isInited = false;

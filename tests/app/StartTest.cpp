@@ -479,8 +479,8 @@ struct NoAnalytics final : Analytics {
 };
 struct NoConsent final : Consent {
     ConsentStatus Status() const override { return ConsentStatus::Required; }
-    Task<ServiceFault> Update(bool) override { return Wait<ServiceFault>(); }
-    Task<ServiceFault> ShowFormIfRequired() override { return Wait<ServiceFault>(); }
+    Task<ServiceError> Update(bool) override { return Wait<ServiceError>(); }
+    Task<ServiceError> ShowFormIfRequired() override { return Wait<ServiceError>(); }
 };
 struct NoAds final : AdNetwork {
     void SetOption(std::string_view, std::string_view) override { Fall(); }
@@ -540,7 +540,7 @@ TEST_F(Start, NeedsTheStore) {
     class Shut final : public Store {
     public:
         void Start(std::vector<std::string>, StoreListener& listener) override {
-            listener.OnStartFailed(StoreStartFault::Unavailable, "shut");
+            listener.OnStartFailed(StoreStartError::Unavailable, "shut");
         }
         const StoreProduct* Find(std::string_view) const override { return nullptr; }
         void Buy(std::string_view) override {}

@@ -259,11 +259,11 @@ TEST(GameServer, AnswersOnThisMachineAlone) {
     for (const IpAddress& own : Network::OwnAddresses()) {
         if (own.isV6 || own.bytes[0] == 127)
             continue;
-        NetFault fault;
+        NetError fault;
         EXPECT_FALSE(TcpStream::Connect(own, rig.server.Port(), 1, fault).IsOpen()) << own.Text();
     }
     // Somebody who says nothing holds up nobody.
-    NetFault fault;
+    NetError fault;
     TcpStream silent = TcpStream::Connect(IpAddress::Loopback(), rig.server.Port(), 1, fault);
     ASSERT_TRUE(silent.IsOpen());
     rig.SignIn();

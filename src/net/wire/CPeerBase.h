@@ -24,7 +24,7 @@ public:
     // At least one byte. None when this end closes the stream meanwhile, or when the game has closed; a server that has
     // closed counts as silent.
     SDataTransferResult Read(TcpStream& stream, std::span<uint8_t> into, float timeout) const;
-    static EErrorState GetErrorFromException(const NetFault& fault);
+    static EErrorState GetErrorFromException(const NetError& fault);
     static bool IsDisableLogErrorCode(int errorCode);
 
     CBufferManager bufferManager;

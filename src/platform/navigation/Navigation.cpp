@@ -28,7 +28,7 @@ std::optional<Vec3> Navigation::Nearest(const Vec3& point, float within, uint32_
     return found.surface ? std::optional(found.location.point) : std::nullopt;
 }
 
-bool Navigation::Way(const Vec3& from, const Vec3& to, uint32_t areas, std::vector<Vec3>& corners) {
+bool Navigation::FindPath(const Vec3& from, const Vec3& to, uint32_t areas, std::vector<Vec3>& corners) {
     constexpr float reach = 4; // start and goal may be beside the mesh
     corners.clear();
     Found start = FindLocation(from, reach, areas);

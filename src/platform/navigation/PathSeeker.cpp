@@ -43,7 +43,7 @@ void PathSeeker::RunSearches() {
             continue;
         }
         auto path = TakePath();
-        Navigation::Way(seeker->from, seeker->to, Navigation::All, path->points);
+        Navigation::FindPath(seeker->from, seeker->to, Navigation::All, path->points);
         path->failed = path->points.empty();
         try {
             std::exchange(seeker->callback, nullptr)(path);

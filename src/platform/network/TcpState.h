@@ -22,7 +22,7 @@ struct TcpStream::State {
     void Close();
 
     // Runs one socket operation until it ends or times out. Returns the number of bytes transferred.
-    template <class Start> size_t Run(float seconds, NetFault& error, Start start) {
+    template <class Start> size_t Run(float seconds, NetError& error, Start start) {
         std::lock_guard lock(working);
         asio::error_code code = asio::error::not_connected;
         size_t count = 0;
@@ -46,11 +46,11 @@ struct TcpStream::State {
         }
         if (isLate && code == asio::error::operation_aborted)
             code = asio::error::timed_out;
-        error = code == asio::error::eof ? NetFault() : ErrorOf(code);
+        error = code == asio::error::eof ? NetError() : ErrorOf(code);
         return count;
     }
 
-    static NetFault ErrorOf(const asio::error_code& code);
+    static NetError ErrorOf(const asio::error_code& code);
 };
 
 inline asio::ip::address ToAsio(const IpAddress& address) {

@@ -2,21 +2,21 @@
 #include "platform/network/TcpState.h"
 #include <cerrno>
 
-NetFault TcpStream::State::ErrorOf(const asio::error_code& code) {
-    static constexpr std::pair<int, NetFaultKind> kinds[] = {
-        {ETIMEDOUT, NetFaultKind::TimedOut},       {ECONNRESET, NetFaultKind::Reset},
-        {ECONNABORTED, NetFaultKind::Reset},       {EAGAIN, NetFaultKind::WouldBlock},
-        {ENETDOWN, NetFaultKind::NetworkDown},     {ENETUNREACH, NetFaultKind::NetworkDown},
-        {EHOSTUNREACH, NetFaultKind::NetworkDown}, {ENOTCONN, NetFaultKind::NotConnected},
-        {EBADF, NetFaultKind::NotConnected},       {ECANCELED, NetFaultKind::NotConnected}, // closed during the call
-        {ESHUTDOWN, NetFaultKind::ShutDown},       {EPIPE, NetFaultKind::ShutDown},
+NetError TcpStream::State::ErrorOf(const asio::error_code& code) {
+    static constexpr std::pair<int, NetErrorKind> kinds[] = {
+        {ETIMEDOUT, NetErrorKind::TimedOut},       {ECONNRESET, NetErrorKind::Reset},
+        {ECONNABORTED, NetErrorKind::Reset},       {EAGAIN, NetErrorKind::WouldBlock},
+        {ENETDOWN, NetErrorKind::NetworkDown},     {ENETUNREACH, NetErrorKind::NetworkDown},
+        {EHOSTUNREACH, NetErrorKind::NetworkDown}, {ENOTCONN, NetErrorKind::NotConnected},
+        {EBADF, NetErrorKind::NotConnected},       {ECANCELED, NetErrorKind::NotConnected}, // closed during the call
+        {ESHUTDOWN, NetErrorKind::ShutDown},       {EPIPE, NetErrorKind::ShutDown},
     };
     if (!code)
         return {};
     for (auto [number, kind] : kinds)
         if (code.value() == number)
             return {kind, number, code.message()};
-    return {NetFaultKind::Other, code.value(), code.message()};
+    return {NetErrorKind::Other, code.value(), code.message()};
 }
 
 void TcpStream::State::Close() {
@@ -41,7 +41,7 @@ TcpStream& TcpStream::operator=(TcpStream&& other) noexcept {
 
 TcpStream::~TcpStream() { Close(); }
 
-TcpStream TcpStream::Connect(const IpAddress& address, int port, float seconds, NetFault& error,
+TcpStream TcpStream::Connect(const IpAddress& address, int port, float seconds, NetError& error,
                              const std::stop_token& stop) {
     TcpStream stream;
     stream.state = std::make_shared<State>();
@@ -57,7 +57,7 @@ TcpStream TcpStream::Connect(const IpAddress& address, int port, float seconds, 
 
 bool TcpStream::IsOpen() const { return state && !state->isClosed; }
 
-size_t TcpStream::Read(std::span<uint8_t> into, float seconds, NetFault& error) {
+size_t TcpStream::Read(std::span<uint8_t> into, float seconds, NetError& error) {
     if (!state) {
         error = State::ErrorOf(asio::error::not_connected);
         return 0;
@@ -66,7 +66,7 @@ size_t TcpStream::Read(std::span<uint8_t> into, float seconds, NetFault& error) 
                       [&](auto done) { state->socket.async_read_some(asio::buffer(into.data(), into.size()), done); });
 }
 
-bool TcpStream::Write(std::span<const uint8_t> bytes, float seconds, NetFault& error) {
+bool TcpStream::Write(std::span<const uint8_t> bytes, float seconds, NetError& error) {
     if (!state) {
         error = State::ErrorOf(asio::error::not_connected);
         return false;

@@ -1,6 +1,6 @@
 #pragma once
 #include "platform/network/IpAddress.h"
-#include "platform/network/NetFault.h"
+#include "platform/network/NetError.h"
 #include <cstdint>
 #include <memory>
 #include <span>
@@ -16,13 +16,13 @@ public:
     ~TcpStream();
 
     // `stop` cancels the attempt.
-    static TcpStream Connect(const IpAddress& address, int port, float seconds, NetFault& error,
+    static TcpStream Connect(const IpAddress& address, int port, float seconds, NetError& error,
                              const std::stop_token& stop = {});
     bool IsOpen() const;
 
     // Waits for at least one byte. Returns 0 without a fault if the peer has closed the connection.
-    size_t Read(std::span<uint8_t> into, float seconds, NetFault& error);
-    bool Write(std::span<const uint8_t> bytes, float seconds, NetFault& error); // writes all bytes
+    size_t Read(std::span<uint8_t> into, float seconds, NetError& error);
+    bool Write(std::span<const uint8_t> bytes, float seconds, NetError& error); // writes all bytes
     size_t Available(); // bytes that can be read without waiting
     void Close();       // afterwards no caller's buffer is accessed any more
 

@@ -5,11 +5,11 @@ namespace {
 class LocalConsent final : public Consent {
 public:
     ConsentStatus Status() const override { return ConsentStatus::NotRequired; }
-    Task<ServiceFault> Update(bool) override {
-        return Answer([] { return ServiceFault(); });
+    Task<ServiceError> Update(bool) override {
+        return Answer([] { return ServiceError(); });
     }
-    Task<ServiceFault> ShowFormIfRequired() override {
-        return Answer([] { return ServiceFault(); });
+    Task<ServiceError> ShowFormIfRequired() override {
+        return Answer([] { return ServiceError(); });
     }
 };
 } // namespace

@@ -106,12 +106,12 @@ public:
         const StoreProduct* known = Find(id);
         if (isAsking || !known || !known->isAvailable) {
             StoreProduct product = known ? *known : StoreProduct{.id = std::string(id)};
-            StoreFault error = isAsking ? StoreFault::StillPending : StoreFault::ProductUnavailable;
+            StoreError error = isAsking ? StoreError::StillPending : StoreError::ProductUnavailable;
             Later([this, product, error] { Fail(product, error); });
             return;
         }
         isAsking = true;
-        static constexpr StoreFault errors[] = {StoreFault::Unknown, StoreFault::Cancelled, StoreFault::Declined};
+        static constexpr StoreError errors[] = {StoreError::Unknown, StoreError::Cancelled, StoreError::Declined};
         ServicePanel::Ask({known->title,
                            (known->text.empty() ? "" : known->text + "\n") + known->priceText,
                            {"Buy", "Cancel", "Decline"},
@@ -129,7 +129,7 @@ private:
         products = PriceList::Find(ids);
         if (std::ranges::none_of(products, &StoreProduct::isAvailable)) {
             ServiceLog::Write("Store", "has nothing to sell");
-            hearing->OnStartFailed(StoreStartFault::NoProducts, "The price list has none of the products");
+            hearing->OnStartFailed(StoreStartError::NoProducts, "The price list has none of the products");
             return;
         }
         ServiceLog::Write("Store", "is open with " + ToText(products.size()) + " products");
@@ -141,7 +141,7 @@ private:
     void Charge(const StoreProduct& product) {
         StoreToken purchase{product.id, NewTransaction()};
         if (!journal.Add(purchase))
-            return Fail(product, StoreFault::Unknown);
+            return Fail(product, StoreError::Unknown);
         ServiceLog::Write("Store", "sold " + product.id + " for " + product.priceText);
         HandOver(purchase);
     }
@@ -159,7 +159,7 @@ private:
         }
     }
 
-    void Fail(const StoreProduct& product, StoreFault error) {
+    void Fail(const StoreProduct& product, StoreError error) {
         ServiceLog::Write("Store", "did not sell " + product.id + ": " + EnumName(error));
         if (StoreListener* hearing = listener.Get())
             hearing->OnFailed(product, error);

@@ -42,7 +42,7 @@ TEST(Ground, WaterStopsFeetButNeitherEyesNorShotsAndIsCrossedByItsBridges) {
     for (float side : {1.0f, -1.0f}) { // the twin's bridge lies on the other side
         const Vec3 room = rooms[side > 0 ? 0 : 1]->GetTransform().Position();
         std::vector<Vec3> way{room + Vec3{side * 5, 0, 14}};
-        ASSERT_TRUE(Navigation::Way(way[0], room + Vec3{side * 5, 0, 24}, Navigation::All, way));
+        ASSERT_TRUE(Navigation::FindPath(way[0], room + Vec3{side * 5, 0, 24}, Navigation::All, way));
         EXPECT_NEAR(CrossingAt(room.z + middleOfBrook, way), room.x + side * bridge, halfBridge);
 
         Vec3 bank = room + Vec3{side * 2, 0, 15}, ahead{0, 0, 1};

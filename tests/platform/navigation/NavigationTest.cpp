@@ -45,7 +45,7 @@ TEST_F(NavigationTest, TheMeshCoversTheGroundAndFollowsItsRoom) {
     EXPECT_NEAR(Navigation::Nearest({5, 0, 0.2f}, 5)->z, 1, 0.2f);
 
     std::vector<Vec3> corners;
-    ASSERT_TRUE(Navigation::Way({-8, 0, -5}, {-8, 0, 5}, Navigation::All, corners));
+    ASSERT_TRUE(Navigation::FindPath({-8, 0, -5}, {-8, 0, 5}, Navigation::All, corners));
     float length = 0;
     for (size_t i = 1; i < corners.size(); ++i)
         length += Distance(corners[i - 1], corners[i]);

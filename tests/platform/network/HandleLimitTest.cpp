@@ -31,7 +31,7 @@ struct TestClient {
 
 TEST(HandleLimit, DelaysOnlyNewConnections) {
     TcpServer server(IpAddress::Loopback(), 0, [](TcpStream stream) {
-        NetFault error;
+        NetError error;
         uint8_t byte = 0;
         while (stream.Read({&byte, 1}, 5, error) > 0)
             stream.Write({&byte, 1}, 5, error);

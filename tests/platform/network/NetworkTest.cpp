@@ -14,7 +14,7 @@ using namespace std::chrono_literals;
 
 namespace {
 // Reads until the peer closes the connection, an error occurs, or the text ends with `end`.
-std::string ReadAll(TcpStream& stream, float seconds, NetFault& error, std::string_view end = "\n") {
+std::string ReadAll(TcpStream& stream, float seconds, NetError& error, std::string_view end = "\n") {
     std::string text;
     uint8_t byte = 0;
     while (!text.ends_with(end) && stream.Read({&byte, 1}, seconds, error) > 0)
@@ -23,7 +23,7 @@ std::string ReadAll(TcpStream& stream, float seconds, NetFault& error, std::stri
 }
 
 void Send(TcpStream& stream, std::string_view text) {
-    NetFault error;
+    NetError error;
     stream.Write(AsBytes(text), 5, error);
 }
 
@@ -36,7 +36,7 @@ float SecondsOf(const std::function<void()>& work) {
 
 TEST(Network, HandlesSilentClosingAndSlowPeers) {
     TcpServer server(IpAddress::Loopback(), 0, [](TcpStream stream) {
-        NetFault error;
+        NetError error;
         std::string command = ReadAll(stream, 5, error);
         if (command == "silent\n")
             ReadAll(stream, 5, error);
@@ -49,18 +49,18 @@ TEST(Network, HandlesSilentClosingAndSlowPeers) {
     ASSERT_TRUE(server.IsListening());
     struct {
         const char *command, *answer;
-        NetFaultKind error;
+        NetErrorKind error;
     } cases[] = {
-        {"silent\n", "", NetFaultKind::TimedOut},
-        {"close\n", "", NetFaultKind::None},
-        {"trickle\n", "drops\n", NetFaultKind::None},
+        {"silent\n", "", NetErrorKind::TimedOut},
+        {"close\n", "", NetErrorKind::None},
+        {"trickle\n", "drops\n", NetErrorKind::None},
     };
     for (auto& each : cases) {
-        NetFault error;
+        NetError error;
         TcpStream stream = TcpStream::Connect(IpAddress::Loopback(), server.Port(), 5, error);
         ASSERT_FALSE(error) << error.text;
         Send(stream, each.command);
-        const float patience = each.error == NetFaultKind::TimedOut ? 0.1f : 5;
+        const float patience = each.error == NetErrorKind::TimedOut ? 0.1f : 5;
         EXPECT_EQ(ReadAll(stream, patience, error), each.answer);
         EXPECT_EQ(error.kind, each.error) << each.command << error.text;
     }
@@ -69,15 +69,15 @@ TEST(Network, HandlesSilentClosingAndSlowPeers) {
 TEST(Network, ReportsBlockedWritesAndBrokenConnections) {
     std::promise<void> end;
     TcpServer server(IpAddress::Loopback(), 0, [&](const TcpStream&) { end.get_future().wait(); });
-    NetFault error;
+    NetError error;
     TcpStream stream = TcpStream::Connect(IpAddress::Loopback(), server.Port(), 5, error);
     Bytes much(32 << 20);
     EXPECT_FALSE(stream.Write(much, 0.1f, error));
-    EXPECT_EQ(error.kind, NetFaultKind::TimedOut);
+    EXPECT_EQ(error.kind, NetErrorKind::TimedOut);
     end.set_value(); // the server closes with unread data, which resets the connection
     while (stream.Write(much, 5, error)) {
     }
-    EXPECT_TRUE(error.kind == NetFaultKind::Reset || error.kind == NetFaultKind::ShutDown) << error.text;
+    EXPECT_TRUE(error.kind == NetErrorKind::Reset || error.kind == NetErrorKind::ShutDown) << error.text;
 
     int port = server.Port();
     {
@@ -85,17 +85,17 @@ TEST(Network, ReportsBlockedWritesAndBrokenConnections) {
         EXPECT_FALSE(taken.IsListening());
     }
     TcpStream::Connect(IpAddress::Loopback(), 1, 5, error);
-    EXPECT_EQ(error.kind, NetFaultKind::Other) << "refused";
+    EXPECT_EQ(error.kind, NetErrorKind::Other) << "refused";
     TcpStream().Read(much, 1, error);
-    EXPECT_EQ(error.kind, NetFaultKind::NotConnected);
+    EXPECT_EQ(error.kind, NetErrorKind::NotConnected);
 }
 
 TEST(Network, ClosingFromAnotherThreadEndsARead) {
     TcpServer server(IpAddress::Loopback(), 0, [](TcpStream stream) {
-        NetFault error;
+        NetError error;
         ReadAll(stream, 10, error);
     });
-    NetFault error;
+    NetError error;
     TcpStream stream = TcpStream::Connect(IpAddress::Loopback(), server.Port(), 5, error);
     auto buffer = std::make_unique<uint8_t[]>(16);
     std::thread reader([&] { stream.Read({buffer.get(), 16}, 10, error); });
@@ -103,7 +103,7 @@ TEST(Network, ClosingFromAnotherThreadEndsARead) {
     EXPECT_LT(SecondsOf([&] { stream.Close(); }), 5);
     buffer.reset(); // the reader must not write into it any more
     reader.join();
-    EXPECT_EQ(error.kind, NetFaultKind::NotConnected);
+    EXPECT_EQ(error.kind, NetErrorKind::NotConnected);
 }
 
 TEST(Network, ResolvesThisMachineWithoutANetwork) {
@@ -117,7 +117,7 @@ TEST(Network, ResolvesThisMachineWithoutANetwork) {
 
 TEST(Network, HttpReportsInvalidAndForbiddenResponses) {
     TcpServer server(IpAddress::Loopback(), 0, [](TcpStream stream) {
-        NetFault error;
+        NetError error;
         std::string question = ReadAll(stream, 5, error, "\r\n\r\n");
         std::string path = question.substr(0, question.find(" HTTP"));
         if (path == "GET /good")

@@ -13,7 +13,7 @@ struct Buyer : StoreListener {
     explicit Buyer(TestWorld& world) : world(world) {}
 
     void OnReady() override { heard += "ready "; }
-    void OnStartFailed(StoreStartFault reason, std::string_view) override { heard += EnumName(reason) + " "; }
+    void OnStartFailed(StoreStartError reason, std::string_view) override { heard += EnumName(reason) + " "; }
     StoreAnswer OnBought(const StoreProduct& product) override {
         heard += "bought:" + product.id + " ";
         bought.push_back(TransactionOf(product.receipt));
@@ -21,7 +21,7 @@ struct Buyer : StoreListener {
             Files::Write(world.DataFolder() + "/noted", AsBytes(bought.back()));
         return answer;
     }
-    void OnFailed(const StoreProduct& product, StoreFault reason) override {
+    void OnFailed(const StoreProduct& product, StoreError reason) override {
         heard += EnumName(reason) + ":" + product.id + " ";
     }
 

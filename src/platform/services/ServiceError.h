@@ -2,7 +2,7 @@
 #include <string>
 
 // An error of a service; code 0 means success.
-struct ServiceFault {
+struct ServiceError {
     int code = 0;
     std::string text = {};
 
