@@ -25,12 +25,12 @@ public:
     float Key() const { return key; }
 
     // Starts it for playback, transposed by so many semitones.
-    std::shared_ptr<MusicStream> Stream(float higher) const;
+    std::shared_ptr<MusicStream> Stream(float transposition) const;
 
     void OnBuild(BuildContext& context);
 
 private:
-    const MusicPiece& Ground() const { return over ? over->Ground() : *this; }
+    const MusicPiece& Base() const { return over ? over->Base() : *this; }
 
     // authored
     std::vector<MusicPart> parts;

@@ -13,7 +13,7 @@ struct Score {
     std::vector<Synth::Note> harmony; // chords for numbered notes; each chord starts with its lowest tone
     float beat;                       // length of a beat in seconds
     float beats, again;               // `again`: the beat from which it repeats; equal to `beats`: it doesn't repeat
-    float higher;                     // semitones that it is transposed
+    float transposition;              // semitones that it is transposed
     float volume;                     // of the whole piece
     Synth::Reverb room;
 };
@@ -25,13 +25,13 @@ public:
     static constexpr int rate = 22050; // music has hardly any frequencies above 10 kHz
 
     explicit MusicStream(Score toPlay) : score(std::move(toPlay)) {}
-    SoundSamples Play(); // synthesises the next page immediately
+    SoundSamples Synthesise(); // synthesises the next page immediately
     // Returns the next page, synthesised on a worker thread, or null until it is ready. The first call starts the work.
     std::shared_ptr<const SoundSamples> Next();
 
 private:
-    void AddNotes(const Score::Part& part, double until, double place); // from the current beat until `until`
-    void AddNote(const Score::Part& part, const Synth::Note& note, float pitch, size_t place);
+    void AddNotes(const Score::Part& part, double until, double offset); // from the current beat until `until`
+    void AddNote(const Score::Part& part, const Synth::Note& note, float pitch, size_t offset);
     float PitchOf(int step, double at) const;
 
     Score score;

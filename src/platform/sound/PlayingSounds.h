@@ -16,10 +16,10 @@ struct PlayingSound {
     float volume = 1;
     float pitch = 1;
     bool loops = false;
-    float begins = 0; // 0..1, start position in the clip, so that several equal loops aren't in phase
+    float start = 0; // 0..1, start position in the clip, so that several equal loops aren't in phase
     float fade = 0;
     bool isInterlude = false; // music that interrupts other music until it ends
-    float higher = 0;         // music only: semitones that it is transposed
+    float transposition = 0;  // music only: semitones that it is transposed
     Ref<SoundSource> source;  // controls volume and distance, if there is one
 
     float age = 0;

@@ -48,11 +48,11 @@ SoundSamples SoundClip::Recipe::Make() const {
     for (const SoundTone& tone : tones)
         Synth::Add(tone, samples, made.rate, 1, 0, loops, seed++);
     if (room > 0) {
-        Synth::Reverb walls(made.rate, room, roomSeconds, roomDamping);
+        Synth::Reverb reverb(made.rate, room, roomSeconds, roomDamping);
         std::vector<float> other = samples;
         if (loops) // a loop starts with the reverb of its end
-            walls.Hear(samples, other);
-        walls.Add(samples, other);
+            reverb.Feed(samples, other);
+        reverb.Add(samples, other);
         for (size_t i = 0; i < samples.size(); i++) // reduce the reverb to mono
             samples[i] = (samples[i] + other[i]) / 2;
     }

@@ -8,7 +8,7 @@ struct SoundSamples {
     std::vector<int16_t> values;
     int channels = 1;
     int rate = 44100;
-    bool goesOn = false; // another page follows, whose first sample repeats the last one of this page
+    bool hasNextPage = false; // another page follows, whose first sample repeats the last one of this page
     size_t Count() const { return values.size() / static_cast<size_t>(channels); }
 };
 

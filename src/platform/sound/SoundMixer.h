@@ -14,7 +14,7 @@ public:
     };
     // Returns the number of the channel, or 0 if all are in use.
     uint32_t Start(std::shared_ptr<const SoundSamples> samples, StereoVolume volume, float pitch, bool loops,
-                   float fade, float begins = 0);
+                   float fade, float start = 0);
     void Change(uint32_t channel, StereoVolume volume, float pitch);
     bool WantsPage(uint32_t channel); // true if a streamed sound needs its next page
     void AddPage(uint32_t channel, std::shared_ptr<const SoundSamples> page);
@@ -30,16 +30,16 @@ private:
         uint32_t use = 0;
         std::shared_ptr<const SoundSamples> samples; // null: this channel is free
         std::shared_ptr<const SoundSamples> next;
-        double place = 0;
+        double position = 0;
         float pitch = 1;
         bool loops = false;
         bool isHeld = false;
         StereoVolume now, goal;
-        float presence = 0, presenceStep = 0; // volume factor for fading in and out
+        float fadeVolume = 0, fadeStep = 0; // volume factor for fading in and out
     };
     Channel* Find(uint32_t channel);
     void Add(Channel& channel, std::span<float> stereo);
-    bool TurnPage(Channel& channel); // false if there are no more samples for now
+    bool StartNextPage(Channel& channel); // false if there are no more samples for now
 
     std::mutex mutex;
     std::array<Channel, 48> channels;

@@ -29,7 +29,7 @@ public:
     void SetMinDistance(float distance) { minDistance = distance; }
     void SetMaxDistance(float distance) { maxDistance = distance; }
     void SetRolloff(RolloffKind kind) { rolloff = kind; }
-    float Carried(float distance) const; // volume factor at this distance, 0..1
+    float Attenuation(float distance) const; // volume factor at this distance, 0..1
 
 protected:
     void OnDisable() override;

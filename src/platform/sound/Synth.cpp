@@ -26,7 +26,7 @@ struct Noise {
 };
 
 // Smooths the jumps of saw and square waves to avoid aliasing.
-float Rounded(float phase, float speed) {
+float AntiAliasing(float phase, float speed) {
     if (phase < speed) {
         float t = phase / speed;
         return t + t - t * t - 1;
@@ -45,10 +45,11 @@ float Wave(WaveKind kind, float phase, float speed, Noise& noise) {
     case WaveKind::Triangle:
         return 4 * std::abs(phase - 0.5f) - 1;
     case WaveKind::Saw:
-        return 2 * phase - 1 - Rounded(phase, speed);
+        return 2 * phase - 1 - AntiAliasing(phase, speed);
     case WaveKind::Square: {
         float half = phase + 0.5f;
-        return (phase < 0.5f ? 1.0f : -1.0f) + Rounded(phase, speed) - Rounded(half - std::floor(half), speed);
+        return (phase < 0.5f ? 1.0f : -1.0f) + AntiAliasing(phase, speed) -
+               AntiAliasing(half - std::floor(half), speed);
     }
     default:
         return noise.Next();
@@ -135,13 +136,13 @@ void AddOnce(const SoundTone& tone, std::span<float> samples, int rate, float at
             highState += highShare * (value - highState);
             value -= highState;
         }
-        size_t place = begin + i;
-        if (place >= samples.size()) {
+        size_t index = begin + i;
+        if (index >= samples.size()) {
             if (!wraps)
                 break;
-            place %= samples.size();
+            index %= samples.size();
         }
-        samples[place] += value * envelope * volume;
+        samples[index] += value * envelope * volume;
     }
 }
 } // namespace
@@ -164,16 +165,16 @@ float LengthOf(const SoundTone& tone) {
 }
 
 Reverb::Reverb(int rate, float share, float seconds, float damping)
-    : scatter{Line(0.0047f * static_cast<float>(rate)), Line(0.0113f * static_cast<float>(rate))},
-      lines{Line(0.0297f * static_cast<float>(rate)), Line(0.0371f * static_cast<float>(rate)),
-            Line(0.0411f * static_cast<float>(rate)), Line(0.0437f * static_cast<float>(rate))},
+    : scatter{DelayLine(0.0047f * static_cast<float>(rate)), DelayLine(0.0113f * static_cast<float>(rate))},
+      lines{DelayLine(0.0297f * static_cast<float>(rate)), DelayLine(0.0371f * static_cast<float>(rate)),
+            DelayLine(0.0411f * static_cast<float>(rate)), DelayLine(0.0437f * static_cast<float>(rate))},
       softness(std::exp(-turn * damping / static_cast<float>(rate))), share(share) {
     for (size_t i = 0; i < lines.size(); i++)
         back[i] = std::exp(-silence * lines[i].Count() / (std::max(seconds, 0.05f) * static_cast<float>(rate)));
 }
 
 void Reverb::Reflect(float in) {
-    for (Line& line : scatter) {
+    for (DelayLine& line : scatter) {
         float old = line.Read(), now = in + 0.6f * old;
         line.Write(now);
         in = old - 0.6f * now;
@@ -187,7 +188,7 @@ void Reverb::Reflect(float in) {
         lines[k].Write(in + soft[k] * back[k] - sum / 2);
 }
 
-void Reverb::Hear(std::span<const float> left, std::span<const float> right) {
+void Reverb::Feed(std::span<const float> left, std::span<const float> right) {
     for (size_t i = 0; i < left.size(); i++)
         Reflect((left[i] + right[i]) / 2);
 }
@@ -206,10 +207,10 @@ std::vector<Note> ReadNotes(std::string_view text, std::string* why) {
         if (name == "x")
             return 0;
         constexpr std::string_view letters = "C D EF G A B";
-        size_t place = name.empty() ? letters.npos : letters.find(name[0]);
-        if (place == letters.npos || name[0] == ' ')
+        size_t index = name.empty() ? letters.npos : letters.find(name[0]);
+        if (index == letters.npos || name[0] == ' ')
             return std::nullopt;
-        auto semitone = static_cast<float>(place);
+        auto semitone = static_cast<float>(index);
         name.remove_prefix(1);
         if (name.starts_with('#') || name.starts_with('b')) {
             semitone += name[0] == '#' ? 1 : -1;

@@ -20,28 +20,28 @@ class Reverb {
 public:
     Reverb(int rate, float share, float seconds, float damping);
     void Add(std::span<float> left, std::span<float> right);
-    void Hear(std::span<const float> left, std::span<const float> right); // feeds sound in without adding reverb to it
+    void Feed(std::span<const float> left, std::span<const float> right); // feeds sound in without adding reverb to it
 
 private:
     // A ring buffer as a delay line.
-    class Line {
+    class DelayLine {
     public:
-        explicit Line(float count) : samples(static_cast<size_t>(count) + 1) {}
-        float Read() const { return samples[place]; }
+        explicit DelayLine(float count) : samples(static_cast<size_t>(count) + 1) {}
+        float Read() const { return samples[index]; }
         void Write(float value) {
-            samples[place] = value;
-            place = place + 1 == samples.size() ? 0 : place + 1;
+            samples[index] = value;
+            index = index + 1 == samples.size() ? 0 : index + 1;
         }
         float Count() const { return static_cast<float>(samples.size()); }
 
     private:
         std::vector<float> samples;
-        size_t place = 0;
+        size_t index = 0;
     };
     void Reflect(float in);
 
-    std::array<Line, 2> scatter;
-    std::array<Line, 4> lines;
+    std::array<DelayLine, 2> scatter;
+    std::array<DelayLine, 4> lines;
     std::array<float, 4> soft{}, back{};
     float softness, share;
 };

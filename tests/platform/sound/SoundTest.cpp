@@ -285,7 +285,7 @@ static std::vector<int16_t> Listen(const MusicPiece& piece, int pages) {
     std::vector<int16_t> heard;
     auto stream = piece.Stream(0);
     for (int i = 0; i < pages; i++) {
-        SoundSamples page = stream->Play();
+        SoundSamples page = stream->Synthesise();
         auto last = heard.end() - (i > 0 ? 2 : 0);
         // Starts with the last sample of the previous page.
         EXPECT_TRUE(std::equal(last, heard.end(), page.values.begin()));
