@@ -5,6 +5,7 @@
 #include "platform/scene/Transform.h"
 #include "platform/storage/Cipher.h"
 #include "platform/storage/Files.h"
+#include "platform/storage/MappedFile.h"
 #include "platform/text/Text.h"
 #include <algorithm>
 #include <filesystem>
@@ -531,8 +532,8 @@ bool ContentBuilder::IsUpToDate() {
         std::string line = file->name + "\n" + file->text + "\n";
         all.insert(all.end(), line.begin(), line.end());
     }
-    if (std::optional<Bytes> program = Files::Read(options.program)) {
-        Bytes hash = Cipher::Sha256(*program);
+    if (auto program = MappedFile::Open(options.program)) {
+        Bytes hash = Cipher::Sha256(program->View());
         all.insert(all.end(), hash.begin(), hash.end());
     }
     stamp = Hash128::Of(all).Text();
