@@ -140,6 +140,9 @@ void RunOnMainThread(std::function<void()> work) {
     std::lock_guard lock(deliveryMutex);
     deliveries.push_back(std::move(work));
 }
+void RunInNextFrame(std::function<void()> work) {
+    RunOnMainThread([work = std::move(work)] { RunOnMainThread(work); });
+}
 void RunMainThreadWork() {
     std::vector<std::function<void()>> now;
     {

@@ -8,6 +8,7 @@ void Run(std::function<void()> work); // on a thread pool; callable from any thr
 void RunInOrder(std::function<void()> work);
 void WaitForOrderedWork();                        // blocks until all of that is done
 void RunOnMainThread(std::function<void()> work); // at the end of the frame, in order; callable from any thread
+void RunInNextFrame(std::function<void()> work);  // the same, but at the end of the next frame
 
 // For the frame loop and for quitting
 void RunMainThreadWork();

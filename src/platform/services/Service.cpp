@@ -25,7 +25,4 @@ void Services::ForgetLater(void (*forget)()) {
     toForget.push_back(forget);
 }
 
-void ExternalService::Later(std::function<void()> call) const {
-    // The first call runs at the end of this frame, the second one in the next frame.
-    Threads::RunOnMainThread([call = WhileAlive(std::move(call))] { Threads::RunOnMainThread(call); });
-}
+void ExternalService::Later(std::function<void()> call) const { Threads::RunInNextFrame(WhileAlive(std::move(call))); }

@@ -36,8 +36,7 @@ bool Match() {
         if (found == question.answers.end())
             continue;
         int answer = static_cast<int>(found - question.answers.begin());
-        Threads::RunOnMainThread(
-            [answer, done = std::move(question.done)] { Threads::RunOnMainThread([answer, done] { done(answer); }); });
+        Threads::RunInNextFrame([answer, done = std::move(question.done)] { done(answer); });
         panel.answers.erase(panel.answers.begin() + static_cast<long>(i));
         panel.questions.pop_front();
         ShowFirst();

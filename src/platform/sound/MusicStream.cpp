@@ -24,12 +24,7 @@ std::shared_ptr<const SoundSamples> MusicStream::Next() {
     return {ready, &ready->samples};
 }
 
-// Soft clipping: values above 0.8 are compressed instead of cut off.
-static int16_t ToSample(float value) {
-    if (float over = std::abs(value) - 0.8f; over > 0)
-        value = std::copysign(0.8f + 0.2f * std::tanh(over / 0.2f), value);
-    return static_cast<int16_t>(std::lround(value * 32767));
-}
+static int16_t ToSample(float value) { return static_cast<int16_t>(std::lround(Synth::SoftClip(value) * 32767)); }
 
 SoundSamples MusicStream::Synthesise() {
     // Seconds; the first page is short, because the music can't start without it.

@@ -1,4 +1,5 @@
 #include "platform/sound/SoundMixer.h"
+#include "platform/sound/Synth.h"
 #include <algorithm>
 #include <cmath>
 
@@ -110,10 +111,8 @@ void SoundMixer::Fill(std::span<float> stereo) {
     float goal = std::min(loudest > 0.9f ? 0.9f / loudest : 1, gain + 0.02f);
     float step = (goal - gain) / static_cast<float>(stereo.size());
     for (float& value : stereo) {
-        value *= gain;
+        value = Synth::SoftClip(value * gain);
         gain += step;
-        if (float over = std::abs(value) - 0.8f; over > 0)
-            value = std::copysign(0.8f + 0.2f * std::tanh(over / 0.2f), value);
     }
     gain = goal;
 }

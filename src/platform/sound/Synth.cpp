@@ -159,6 +159,12 @@ void Add(const SoundTone& tone, std::span<float> samples, int rate, float transp
     }
 }
 
+float SoftClip(float value) {
+    if (const float over = std::abs(value) - 0.8f; over > 0)
+        return std::copysign(0.8f + 0.2f * std::tanh(over / 0.2f), value);
+    return value;
+}
+
 float LengthOf(const SoundTone& tone) {
     return tone.at + static_cast<float>(std::max(tone.repeats, 1) - 1) * tone.every + tone.attack + tone.hold +
            tone.decay;

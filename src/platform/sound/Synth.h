@@ -13,6 +13,7 @@ namespace Synth {
 void Add(const SoundTone& tone, std::span<float> samples, int rate, float transposed, float longer, bool wraps,
          uint32_t seed);
 float LengthOf(const SoundTone& tone); // in seconds, including repetitions
+float SoftClip(float value);           // compresses what is louder than 0.8, so that it stays below 1
 
 // A stereo reverb. `seconds` is its decay time; frequencies above `damping` Hz are absorbed. It keeps its state, so
 // that a long sound can be processed in pieces.
