@@ -51,15 +51,15 @@ public:
 
 protected:
     virtual void OnFields() {} // fields were changed from outside after OnCreate
-    virtual void OnCreate() {}
+    virtual void OnCreate() {} // once, when its object becomes active for the first time
     virtual void OnEnable() {}
-    virtual void OnStart() {}
+    virtual void OnStart() {} // once, before its first OnUpdate
     virtual void OnDisable() {}
     virtual void OnDestroy() {}
     virtual void OnPhysicsStep() {}
     virtual void OnUpdate() {}
     virtual void OnLateUpdate() {}
-    virtual void OnPause(bool) {}
+    virtual void OnPause(bool) {} // the app goes to the background or comes back
     virtual void OnFocus(bool) {}
     virtual void OnQuit() {}
     virtual void OnCameraImage(RenderTexture*, RenderTexture*) {}

@@ -118,7 +118,7 @@ const SceneObject* LookUp::Above(const SceneObject& object, bool inactiveToo) {
 
 void FieldsChanged(Component& component) {
     if (auto* transform = &component == &component.GetTransform() ? &component.GetTransform() : nullptr)
-        transform->TakeFields();
+        transform->ApplyFields();
     else
         World::NotifyFieldsChanged(component);
 }

@@ -235,7 +235,7 @@ void Transform::Attach(Transform* newParent) {
     OnParentChanged();
 }
 
-void Transform::TakeFields() {
+void Transform::ApplyFields() {
     if (localEuler) {
         localRotation = ::Euler(*localEuler);
         localEuler.reset();

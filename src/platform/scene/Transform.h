@@ -12,8 +12,8 @@ class Transform : public Component {
     DESCRIBED(Transform)
 
 public:
-    // Is told when the transform or one of its parents moves, once until the position is read again. Also told when the
-    // layer changes.
+    // Notified when the transform or one of its parents moves; then not again until the position is read. Also notified
+    // when the layer changes.
     class Watcher {
     protected:
         ~Watcher() = default;
@@ -71,7 +71,7 @@ public:
     void RemoveWatcher(Watcher& watcher);
 
     // Applies fields that content, a copy or a clip has written.
-    void TakeFields();
+    void ApplyFields();
 
 protected:
     void OnFields() override;
