@@ -35,7 +35,7 @@ struct RunRef {
     bool IsOver() const { return run->generation != generation; }
 };
 std::vector<RunRef> order;   // in order of starting
-std::vector<RunRef> started; // during a walk over `order`
+std::vector<RunRef> started; // while `order` is iterated
 bool isIterating = false;
 int endsSeen = 0; // number of ends of frames so far
 

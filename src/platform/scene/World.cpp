@@ -71,8 +71,8 @@ std::vector<Ref<Component>> starting;
 std::vector<Object*> destroyed;
 } // namespace
 
-// A list of components that stays valid while their hooks destroy or add some. Nested walks share one vector; each uses
-// its own part.
+// A list of components that stays valid while their hooks destroy or add some. Nested ones share one vector; each
+// uses its own part.
 static std::vector<Ref<Component>> snapshots;
 class ComponentSnapshot {
 public:
