@@ -48,7 +48,7 @@ bool IsSlowDesk() { return Window::Kind() == WindowKind::Shown && GraphicsCard::
 // How wide the picture is at most; the screen stretches it.
 int WidestPicture(EQuality quality) {
     int widest = quality == EQuality::Low ? 720 : quality == EQuality::Ultra ? 1080 : 900;
-    return IsSlowDesk() ? std::min(widest, static_cast<int>(Window::PictureArea().width)) : widest;
+    return IsSlowDesk() ? std::min(widest, static_cast<int>(Window::FrameArea().width)) : widest;
 }
 
 EQuality QualityFor(int memoryMb) {

@@ -8,6 +8,6 @@ Size Current(); // size of the rendered image, which is scaled to the screen
 void SetSize(Size size);
 Rect SafeArea(); // in pixels of Current(); excludes the notch and the home bar
 float RefreshRate();
-void SetVSync(int framesPerPicture);
+void SetVSync(int refreshesPerFrame);
 void KeepAwake(bool awake);
 } // namespace Screen

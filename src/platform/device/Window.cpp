@@ -152,7 +152,7 @@ Size Window::PixelSize() {
     return size;
 }
 
-Rect Window::PictureArea() {
+Rect Window::FrameArea() {
     Size whole = PixelSize(), phone = Screen::Native();
     float width = static_cast<float>(whole.width), height = static_cast<float>(whole.height);
     float scale = std::min(width / static_cast<float>(phone.width), height / static_cast<float>(phone.height));
@@ -182,10 +182,10 @@ void Window::Rest() {
 bool Window::NeedsRedraw() { return needsRedraw; }
 void Window::RequestRedraw() { needsRedraw = true; }
 
-void Screen::SetVSync(int framesPerPicture) {
+void Screen::SetVSync(int refreshesPerFrame) {
     // A phone always waits for its screen. In a window, tearing would be visible.
     if (context)
-        SDL_GL_SetSwapInterval(kind == WindowKind::Shown ? std::max(framesPerPicture, 1) : framesPerPicture);
+        SDL_GL_SetSwapInterval(kind == WindowKind::Shown ? std::max(refreshesPerFrame, 1) : refreshesPerFrame);
 }
 
 void Screen::KeepAwake(bool awake) {

@@ -18,8 +18,8 @@ WindowKind Kind();
 void SetIcon(const Sprite& picture); // the icon in the taskbar and window list
 int Context();                       // number of the current context; when it changes, all OpenGL objects are lost
 
-Size PixelSize();   // size of the framebuffer
-Rect PictureArea(); // the part of the framebuffer that shows the game, with the aspect ratio of the phone
+Size PixelSize(); // size of the framebuffer
+Rect FrameArea(); // the part of the framebuffer that shows the game, with the aspect ratio of the phone
 void Present();
 // Called instead of Present if the frame would look the same. It waits as long as Present would.
 void Rest();

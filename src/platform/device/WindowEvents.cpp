@@ -14,7 +14,7 @@ constexpr int mouseFinger = 0;
 // Converts a position in the window (0..1 from its upper left) to pixels of the game's image.
 Vec2 ToScreen(float x, float y) {
     Size whole = Window::PixelSize(), image = Screen::Current();
-    Rect area = Window::PictureArea();
+    Rect area = Window::FrameArea();
     return {(x * static_cast<float>(whole.width) - area.x) / area.width * static_cast<float>(image.width),
             ((1 - y) * static_cast<float>(whole.height) - area.y) / area.height * static_cast<float>(image.height)};
 }
