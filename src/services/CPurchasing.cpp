@@ -80,7 +80,7 @@ void CPurchasing::Init() {
     Service<Store>().Start(std::move(ids), *this);
 }
 
-void CPurchasing::OnStartFailed(StoreStartFault reason, std::string_view text) {
+void CPurchasing::OnStartFailed(StoreStartError reason, std::string_view text) {
     Log::Error("OnInitializeFailed InitializationFailureReason:" + EnumName(reason) + " message:" + std::string(text));
     initializationFailed = true;
 }
@@ -121,7 +121,7 @@ StoreAnswer CPurchasing::OnBought(const StoreProduct& product) {
     const std::optional<CRunningPurchase> running = TakeRunning(product);
     if (!token) {
         if (running && running->purchaseFaileReason)
-            running->purchaseFaileReason(StoreFault::BadSignature);
+            running->purchaseFaileReason(StoreError::BadSignature);
         return StoreAnswer::Complete;
     }
     CAttribution::LogIap(product);
@@ -132,7 +132,7 @@ StoreAnswer CPurchasing::OnBought(const StoreProduct& product) {
     return isKept ? StoreAnswer::Complete : StoreAnswer::Pending;
 }
 
-void CPurchasing::OnFailed(const StoreProduct& product, StoreFault reason) {
+void CPurchasing::OnFailed(const StoreProduct& product, StoreError reason) {
     Tell(Format("OnPurchaseFailed: FAIL. Product: '{0}', PurchaseFailureReason: {1}", product.id, reason));
     if (const auto running = TakeRunning(product); running && running->purchaseFaileReason)
         running->purchaseFaileReason(reason);
@@ -147,8 +147,8 @@ float CPurchasing::GetProductPrice(std::string_view id) const {
     return product ? static_cast<float>(product->price) : 0;
 }
 
-void CPurchasing::ShowPurchaseFailed(StoreFault error) {
-    if (error == StoreFault::Cancelled)
+void CPurchasing::ShowPurchaseFailed(StoreError error) {
+    if (error == StoreError::Cancelled)
         return;
     CBaseGame::Instance()->PersistentMenuManager().Ask([error](CUiMenuDialog& dialog) {
         dialog.InitAsOneButton(nullptr, "Dialog.Error.OnPurchaseError", {static_cast<int>(error)});

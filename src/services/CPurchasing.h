@@ -21,7 +21,7 @@ public:
         std::string productId; // in the store
     };
     using OnCharged = std::function<void(const CRunningPurchaseSerialized&)>;
-    using OnRefused = std::function<void(StoreFault)>;
+    using OnRefused = std::function<void(StoreError)>;
 
     // Only one purchase can run at a time. True: the store dialog opens, and one of the callbacks is called later.
     // False: the product isn't available, and no callback is called.
@@ -31,7 +31,7 @@ public:
     const StoreProduct* GetProductMetadata(std::string_view id) const;
     float GetProductPrice(std::string_view id) const; // 0 if unknown
     static std::string GetProductIdWithPostfix(std::string_view staticId) { return std::string(staticId); }
-    static void ShowPurchaseFailed(StoreFault error); // shows nothing if the player has cancelled
+    static void ShowPurchaseFailed(StoreError error); // shows nothing if the player has cancelled
 
     static constexpr std::string_view RUNNING_PURCHASES_PREFS_KEY = "runningPurchases";
 
@@ -49,9 +49,9 @@ private:
     };
 
     void OnReady() override { isInited = true; }
-    void OnStartFailed(StoreStartFault reason, std::string_view text) override;
+    void OnStartFailed(StoreStartError reason, std::string_view text) override;
     StoreAnswer OnBought(const StoreProduct& product) override;
-    void OnFailed(const StoreProduct& product, StoreFault reason) override;
+    void OnFailed(const StoreProduct& product, StoreError reason) override;
     std::optional<CRunningPurchase> TakeRunning(const StoreProduct& product);
 
     bool isInited = false;

@@ -106,7 +106,7 @@ void CShop::Charge(const Purchase& purchase, std::string_view storeId) {
                                                       if (purchase->order.onStoreValidation && purchase->IsMenuAlive())
                                                           purchase->order.onStoreValidation();
                                                   },
-                                                  [this, purchase, &menus](StoreFault reason) {
+                                                  [this, purchase, &menus](StoreError reason) {
                                                       menus.SetActiveInappWaitingScreen(false);
                                                       End(purchase, false);
                                                       CPurchasing::ShowPurchaseFailed(reason);

@@ -416,7 +416,7 @@ TEST_F(Start, ReportsUnreadableKeysAndKeepsThem) {
     for (const auto& problem : problems)
         Files::MakeFolder(pathOf(problem));
     Files::SetFreeSpace(1000);
-    for (auto line : {"cannot be read now", "Is a directory", "cannot be kept", "has no room left"})
+    for (auto line : {"cannot be read at the moment", "Is a directory", "cannot be saved", "has no room left"})
         world.Expect(line);
     Open();
     for (const auto& problem : problems) {
@@ -481,8 +481,8 @@ struct NoAnalytics final : Analytics {
 };
 struct NoConsent final : Consent {
     ConsentStatus Status() const override { return ConsentStatus::Required; }
-    Task<ServiceFault> Update(bool) override { return Wait<ServiceFault>(); }
-    Task<ServiceFault> ShowFormIfRequired() override { return Wait<ServiceFault>(); }
+    Task<ServiceError> Update(bool) override { return Wait<ServiceError>(); }
+    Task<ServiceError> ShowFormIfRequired() override { return Wait<ServiceError>(); }
 };
 struct NoAds final : AdNetwork {
     void SetOption(std::string_view, std::string_view) override { ThrowIfSet(); }
@@ -542,7 +542,7 @@ TEST_F(Start, RequiresTheStore) {
     class Shut final : public Store {
     public:
         void Start(std::vector<std::string>, StoreListener& listener) override {
-            listener.OnStartFailed(StoreStartFault::Unavailable, "shut");
+            listener.OnStartFailed(StoreStartError::Unavailable, "shut");
         }
         const StoreProduct* Find(std::string_view) const override { return nullptr; }
         void Buy(std::string_view) override {}

@@ -45,7 +45,7 @@ int FramesPerSecond(EFramerate framerate) {
 // Maximum width of the frame, which is scaled to the screen.
 int MaxFrameWidth(EQuality quality) {
     int maxWidth = quality == EQuality::Low ? 720 : quality == EQuality::Ultra ? 1080 : 900;
-    return IsSlowDesktop() ? std::min(maxWidth, static_cast<int>(Window::PictureArea().width)) : maxWidth;
+    return IsSlowDesktop() ? std::min(maxWidth, static_cast<int>(Window::FrameArea().width)) : maxWidth;
 }
 
 // The file may contain invalid values.

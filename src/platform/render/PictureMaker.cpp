@@ -2,6 +2,7 @@
 #include "platform/content/BuildContext.h"
 #include "platform/content/ContentReader.h"
 #include "platform/device/Window.h"
+#include "platform/render/RenderTexture.h"
 #include "platform/render/Sprite.h"
 #include "platform/render/figures/FigureModel.h"
 #include "platform/render/figures/FigurePicture.h"
@@ -108,6 +109,7 @@ private:
                 hasOpened = Window::Open(WindowKind::Offscreen);
             }
             auto drawn = DrawFigurePicture(*book, recipe);
+            RenderTexture::DeleteUnused(0); // no frame ends during the build, and hardly two icons have the same size
             return drawn ? drawn->ToPng() : Bytes{};
         });
         std::unique_ptr<Texture> picture(Texture::FromFile(file));

@@ -43,7 +43,7 @@ static bool IsConsentGranted() {
 static Task<bool> GetGdprConsent() {
     if (IsConsentGranted())
         co_return true;
-    ServiceFault fault = co_await Service<Consent>().Update(false);
+    ServiceError fault = co_await Service<Consent>().Update(false);
     if (!fault && Service<Consent>().Status() == ConsentStatus::Required)
         fault = co_await Service<Consent>().ShowFormIfRequired();
     if (fault)

@@ -193,8 +193,8 @@ TEST_F(BundlesTest, FailIfTheyCannotBeCached) {
     CConfigOrwyn::Instance()->BundleOfflineMode = false;
     BundleHost host(Manager());
     Files::Write(world.DataFolder() + "/bundles", AsBytes("a file where the cache should be"));
-    world.Expect("Cannot make the folder");
-    world.Expect("A bundle cannot be opened: cannot keep");
+    world.Expect("Cannot create the folder");
+    world.Expect("A bundle cannot be opened: cannot write");
     EXPECT_TRUE(Load(host.GetBundleManager(), {Hull})->LoadProcessFailed);
 }
 

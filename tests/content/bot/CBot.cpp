@@ -411,7 +411,7 @@ Vec2 CBot::Pace() {
 
 Vec2 CBot::Towards(Vec2 from, Vec2 to) const {
     std::vector<Vec3> corners;
-    if (Navigation::Way(Floor(from), Floor(to), Navigation::All, corners) || !corners.empty())
+    if (Navigation::FindPath(Floor(from), Floor(to), Navigation::All, corners) || !corners.empty())
         for (const Vec3& corner : corners)
             if (Length(Flat(corner) - from) > 0.6f)
                 return Normalized(Flat(corner) - from);
