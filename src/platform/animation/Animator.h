@@ -54,7 +54,7 @@ private:
     std::shared_ptr<AnimatorRun> Ready() const;
     Parameter* Find(int id) const;
     void Go(int state, int layer, float time, float fraction);
-    AnimatorState Told(int layer, bool isNext) const;
+    AnimatorState StateOf(int layer, bool isNext) const;
 
     // authored
     Ref<AnimatorGraph> graph;

@@ -63,7 +63,7 @@ struct GraphState {
     std::vector<Ref<StateBehaviour>> behaviours;
 
     int id = 0;
-    int blendParameter = -1, speedParameter = -1, machinePlace = -1;
+    int blendParameter = -1, speedParameter = -1, machineIndex = -1;
     int firstClip = 0; // its clips stand in a row in the animator's own list
 };
 
@@ -98,9 +98,9 @@ public:
     void OnBuild(BuildContext& context);
 
 private:
-    void TakeMove(const std::string& name, Clip* clip);
-    void Resolve(GraphLayer& layer, GraphTransition& way);
-    int PlaceOfParameter(std::string_view name) const;
+    void AddMove(const std::string& name, Clip* clip);
+    void Resolve(GraphLayer& layer, GraphTransition& transition);
+    int IndexOfParameter(std::string_view name) const;
 
     // authored
     std::vector<Parameter> parameters;

@@ -62,9 +62,10 @@ void Clip::OnLoad() {
     std::ranges::stable_sort(events, {}, &ClipEvent::at);
     if (!events.empty())
         last = std::max(last, events.back().at);
-    constexpr float held = 0.6f; // at least: fades are shares of a length, and who holds a pose leaves it in no jump
+    constexpr float minHoldSeconds =
+        0.6f; // at least: fades are shares of a length, and who holds a pose leaves it in no jump
     if (wrap == WrapKind::Hold && !poses.empty())
-        last = std::max(last, held);
+        last = std::max(last, minHoldSeconds);
     if (length <= 0)
         length = last;
 }

@@ -32,7 +32,7 @@ struct ClipEvent {
     std::optional<double> value; // what the handler gets: a number, a text, or nothing
     std::string text;
 
-    mutable bool isMissed = false; // nobody heard it, which was logged
+    mutable bool isWarned = false; // nobody heard it, which was logged
 
     Argument Given() const;
 };

@@ -22,12 +22,12 @@ public:
 private:
     // A described field, one of its numbers, or what needs a call of its own.
     struct Channel {
-        enum class Way : uint8_t { Value, Step, Place, Euler, Scale, Active, Enabled };
+        enum class Access : uint8_t { Value, Step, Position, Euler, Scale, Active, Enabled };
         std::string path;
         Ref<Object> object; // a component or a scene object
         const ValueType* type = nullptr;
         void* value = nullptr;
-        Way way = Way::Value;
+        Access access = Access::Value;
         int8_t part = -1; // x, y, z or w alone
         bool isMoved = false, wasMoved = false;
         Vec4 rest, next, sum; // sum and weight are of the layer that is being mixed
@@ -35,7 +35,8 @@ private:
     };
     int FindChannel(Component& owner, const std::string& path);
     static bool Find(Component& owner, std::string_view path, Channel& channel);
-    static std::optional<Channel::Way> WayTo(const Component& component, const Field& field); // none: it stays as it is
+    static std::optional<Channel::Access> FindAccess(const Component& component,
+                                                     const Field& field); // none: it stays as it is
     static Vec4 Read(const Channel& channel);
     static void Write(const Channel& channel, const Vec4& value);
     static void Put(Channel& channel, const Vec4& value);

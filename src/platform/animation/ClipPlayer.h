@@ -41,9 +41,9 @@ protected:
 
 private:
     bool Advance(float seconds); // no when it may rest until it plays again, or is seen
-    bool IsForNobody();          // an endless clip that nobody sees or hears
-    void Begin(int place);
-    int PlaceOf(std::string_view clip); // -1 and a line in the log for an unknown one
+    bool IsUnnoticed();          // an endless clip that nobody sees or hears
+    void Begin(int index);
+    int IndexOf(std::string_view clip); // -1 and a line in the log for an unknown one
 
     // authored
     std::vector<Ref<Clip>> clips; // the first is the default
@@ -53,8 +53,8 @@ private:
     std::vector<ClipState> states;
     std::vector<int> queue; // what follows
     int playing = -1;
-    int shown = 0;      // whose pose was seen last
-    bool isNew = false; // has begun and not been seen since
+    int shown = 0;              // whose pose was seen last
+    bool isJustStarted = false; // has begun and not been seen since
     std::unique_ptr<ClipMotion> motion;
     bool isHidden = false; // when the groups had changed so often
     int visibilityChanges = -1;

@@ -44,14 +44,14 @@ float Eased(EaseKind kind, float time) {
         return 1;
     if (kind == EaseKind::Linear)
         return time;
-    int place = static_cast<int>(kind) - 1;
-    float (*in)(float) = families[place / 3];
-    switch (place % 3) {
+    int index = static_cast<int>(kind) - 1;
+    float (*easeIn)(float) = families[index / 3];
+    switch (index % 3) {
     case 0:
-        return in(time);
+        return easeIn(time);
     case 1:
-        return 1 - in(1 - time);
+        return 1 - easeIn(1 - time);
     default:
-        return time < 0.5f ? in(2 * time) / 2 : 1 - in(2 - 2 * time) / 2;
+        return time < 0.5f ? easeIn(2 * time) / 2 : 1 - easeIn(2 - 2 * time) / 2;
     }
 }

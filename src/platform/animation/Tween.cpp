@@ -4,7 +4,7 @@
 
 // Also makes the run of a sequence to which something is told for the first time.
 TweenRun* Tween::Edit() {
-    if (isSequence && place == 0 && use == 0)
+    if (isSequence && slot == 0 && generation == 0)
         static_cast<Tween&>(*this) = TweenEngine::Get().Make(nullptr, TweenRun::What::Sequence, {}, 0);
     return TweenEngine::Get().Find(*this);
 }

@@ -26,13 +26,13 @@ public:
     bool IsRunning() const;
     bool IsDone() const { return !IsRunning(); } // so that routines can wait for it
 
-    bool operator==(const Tween& other) const { return place == other.place && use == other.use; }
+    bool operator==(const Tween& other) const { return slot == other.slot && generation == other.generation; }
 
 protected:
     friend class TweenEngine;
     TweenRun* Edit();
 
-    uint32_t place = 0;
-    uint32_t use = 0; // places are used again
+    uint32_t slot = 0;
+    uint32_t generation = 0; // places are used again
     bool isSequence = false;
 };

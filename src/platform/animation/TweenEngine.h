@@ -24,7 +24,7 @@ public:
     void Step();
     void Kill(TweenRun& run);
     void Complete(TweenRun& run);
-    void Forget(); // drops all, without a word
+    void Reset(); // drops all, without a word
     // Those that stand by themselves and, if wanted, those in sequences.
     template <class F> void ForEach(bool innerToo, F visit) {
         Busy busy(*this);
@@ -38,7 +38,7 @@ public:
 private:
     static constexpr uint32_t block = 256; // runs stay where they are, since callbacks make new ones
 
-    TweenRun& At(uint32_t place) { return runs[place / block][place % block]; }
+    TweenRun& At(uint32_t slot) { return runs[slot / block][slot % block]; }
     void MoveTo(TweenRun& run, double time);
     void MoveSequence(TweenRun& run, double moving);
     void PassTo(TweenRun& run, float local);

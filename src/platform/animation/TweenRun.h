@@ -12,10 +12,10 @@ template <class V> struct Access {
 
 // A tween or a sequence as it runs.
 struct TweenRun {
-    enum class What : uint8_t { Value, LocalPlace, WorldPlace, Scale, Rotation, Euler, Sequence };
+    enum class What : uint8_t { Value, LocalPosition, WorldPosition, Scale, Rotation, Euler, Sequence };
     enum class Stage : uint8_t { Free, Running, Ended };
 
-    uint32_t use = 0;
+    uint32_t generation = 0;
     Stage stage = Stage::Free;
     What what = What::Value;
 
@@ -38,11 +38,11 @@ struct TweenRun {
     std::function<void()> done, ended;
 
     // as it runs
-    bool isInner = false;  // a sequence moves it
-    bool hasStart = false; // the start value has been read
-    int madeIn = 0;        // frame
-    double time = 0;       // since it was made
-    Vec4 start, way;       // of a turn: its axis and radians
+    bool isInner = false;   // a sequence moves it
+    bool hasStart = false;  // the start value has been read
+    int createdInFrame = 0; // frame
+    double time = 0;        // since it was made
+    Vec4 start, rotation;   // of a turn: its axis and radians
 
     // of a sequence
     struct Item {
@@ -62,7 +62,7 @@ struct TweenRun {
     void MoveValue(double moving); // after its delay; reads the start value when it begins
     void Show(float part) const;   // the value after this part of one pass; both ends are exact
     void Put(Item item);
-    void Forget(); // ready for the next use; keeps its memory
+    void Reset(); // ready for the next use; keeps its memory
 
 private:
     bool Turns() const;

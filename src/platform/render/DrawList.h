@@ -21,7 +21,7 @@ struct VolumeLook {
 
 // Sparks, bands and shines: flat quads that are drawn after all volumes, the far ones first.
 struct SoftVertex {
-    Vec3 place;
+    Vec3 position;
     Vec2 coordinates; // -1..1 over the quad
     Color32 color;    // premultiplied; opacity 0 adds light
     uint32_t look;    // SoftLook

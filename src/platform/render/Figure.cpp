@@ -101,18 +101,18 @@ void Figure::MakeJoints() {
 
 Transform* Figure::Joint(std::string_view name) {
     MakeJoints();
-    const FigureMark* mark = Model().FindMark(name);
-    if (!mark)
+    const FigureMarker* marker = Model().FindMarker(name);
+    if (!marker)
         return nullptr;
-    Transform& joint = *joints[static_cast<size_t>(mark->joint)];
+    Transform& joint = *joints[static_cast<size_t>(marker->joint)];
     if (joint.GetObject().Name() == name)
         return &joint;
     for (int i = 0; i < joint.ChildCount(); i++)
         if (joint.Child(i)->GetObject().Name() == name)
             return joint.Child(i);
     Transform& made = SceneObject::Create(name, &joint).GetTransform();
-    made.SetLocalPosition(mark->place.Point({}));
-    made.SetLocalRotation(LookRotation(mark->place.Direction({0, 0, 1}), mark->place.Direction({0, 1, 0})));
+    made.SetLocalPosition(marker->toJoint.Point({}));
+    made.SetLocalRotation(LookRotation(marker->toJoint.Direction({0, 0, 1}), marker->toJoint.Direction({0, 1, 0})));
     return &made;
 }
 
@@ -124,7 +124,8 @@ void Figure::ApplyPoses(std::span<const PoseWeight> shares) {
     const std::vector<JointPose>& idle = *built.poses.Find(idleName);
     isWarning = false;
     for (const PoseWeight& share : shares)
-        isWarning |= share.weight > 0.25f && std::ranges::find(built.signs, share.pose) != built.signs.end();
+        isWarning |=
+            share.weight > 0.25f && std::ranges::find(built.warningPoses, share.pose) != built.warningPoses.end();
     std::array<const std::vector<JointPose>*, 8> poses{};
     size_t count = std::min(shares.size(), poses.size());
     for (size_t i = 0; i < count; i++)
@@ -169,15 +170,15 @@ void Figure::Collect(DrawList& list) {
     if (outline.a > 0)
         look.line = outline;
     else if (isWarning && !built.isChampion)
-        look.line = built.ember; // also of whoever burns, else fire would hide each attack
+        look.line = built.warningColor; // also of whoever burns, else fire would hide each attack
     auto places = list.AddVolume(drawn, std::max<size_t>(drawn.restPoses.size(), 1), look, GetMaterial(), &Values());
     for (size_t i = 0; i < places.size(); i++)
         places[i] = i < joints.size() ? joints[i]->ToWorld() * drawn.restPoses[i] : place;
     if (joints.empty() && !lifts)
         places[0] = place * Mat4::Of(-built.joints[0].at, {});
-    for (const FigureMark& mark : built.marks)
-        if (mark.name == "Light")
-            list.AddGlow(place.Point(mark.place.Point({})), 4.6f, {1, 0.65f, 0.25f, 1}, 0.5f);
+    for (const FigureMarker& marker : built.markers)
+        if (marker.name == "Light")
+            list.AddGlow(place.Point(marker.toJoint.Point({})), 4.6f, {1, 0.65f, 0.25f, 1}, 0.5f);
 }
 
 void Figure::CastShadow(RoomLightMap& map) const {
@@ -196,8 +197,8 @@ void Figure::CastShadow(RoomLightMap& map) const {
     Vec3 center = GetTransform().ToWorld().Point(bounds.Center()), size = bounds.Extent() * 2;
     map.AddRectangle(Vec2{center.x, center.z} + Vec2{0.22f, 0.16f} * bounds.high.y, {size.x + 1, size.z + 1},
                      GetTransform().Euler().y, 0.9f, 0.62f);
-    for (const FigureMark& mark : built.marks)
-        if (mark.name == "Light")
+    for (const FigureMarker& marker : built.markers)
+        if (marker.name == "Light")
             map.AddLight({at.x, at.z}, 17, {1, 0.65f, 0.25f, 1}, 0.6f);
 }
 
@@ -226,18 +227,18 @@ void Figure::OnBuild(BuildContext& context) {
         return;
     if (!writtenBook)
         writtenBook = Recipes::Read();
-    std::vector<std::string> faults;
-    std::unique_ptr<FigureModel> made = BuildFigure(*writtenBook, request, &faults);
-    const bool isNone = !faults.empty() && (faults[0].starts_with("unknown f") || faults[0].starts_with("unknown ch"));
+    std::vector<std::string> errors;
+    std::unique_ptr<FigureModel> made = BuildFigure(*writtenBook, request, &errors);
+    const bool isNone = !errors.empty() && (errors[0].starts_with("unknown f") || errors[0].starts_with("unknown ch"));
     if (isNone) // figure or chapter: all else would only follow from it
-        faults.resize(1);
+        errors.resize(1);
     for (const CarriedThing& carried : carries)
-        if (!isNone && !made->FindMark(carried.joint))
-            faults.push_back("unknown joint '" + carried.joint + "'");
+        if (!isNone && !made->FindMarker(carried.joint))
+            errors.push_back("unknown joint '" + carried.joint + "'");
     for (const auto& [name, meaning] : colors)
         if (!isNone && !HasColor(name, request, *made))
-            faults.push_back("nothing of it is called '" + name + "' to be coloured");
-    for (const std::string& fault : faults)
-        context.Error(recipe + (chapter.empty() ? ", drawn for no chapter: " : ", drawn for " + chapter + ": ") + fault,
+            errors.push_back("nothing of it is called '" + name + "' to be coloured");
+    for (const std::string& error : errors)
+        context.Error(recipe + (chapter.empty() ? ", drawn for no chapter: " : ", drawn for " + chapter + ": ") + error,
                       this);
 }

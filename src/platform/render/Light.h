@@ -47,6 +47,6 @@ private:
     float glowStrength = 0.5f;
     float fades = 0;
 
-    float lit = 0;
-    int place = -1;
+    float litSince = 0;
+    int activeIndex = -1;
 };

@@ -25,5 +25,5 @@ protected:
 
 private:
     template <class> friend class ActiveList;
-    int place = -1;
+    int activeIndex = -1;
 };

@@ -125,14 +125,14 @@ Mesh* Mesh::Merge(std::span<const MeshPiece> pieces) {
         const Mesh& mesh = *piece.mesh;
         size_t size = mesh.positions.size();
         auto direction = [&](const Vec3& v) {
-            Vec3 turned = piece.place.Direction(v);
+            Vec3 turned = piece.matrix.Direction(v);
             float length = Length(turned);
             return length > 0 ? turned * (Length(v) / length) : turned;
         };
         for (uint32_t index : mesh.indices)
             merged->indices.push_back(index + static_cast<uint32_t>(points));
         append(
-            merged->positions, mesh.positions, size, [&](const Vec3& v) { return piece.place.Point(v); }, Vec3{});
+            merged->positions, mesh.positions, size, [&](const Vec3& v) { return piece.matrix.Point(v); }, Vec3{});
         append(merged->normals, mesh.normals, size, direction, Vec3{0, 1, 0});
         append(merged->outline, mesh.outline, size, direction, Vec3{});
         append(merged->colors, mesh.colors, size, same, Color{1, 1, 1, 0});

@@ -20,7 +20,7 @@ struct BoneWeight {
 
 struct MeshPiece {
     const Mesh* mesh;
-    Mat4 place;
+    Mat4 matrix;
 };
 
 ENUM(MeshShape, uint8_t, Quad, Box, Disc)

@@ -5,7 +5,7 @@
 class PaintList {
 public:
     struct Corner {
-        Vec2 place, coordinates, second;
+        Vec2 position, coordinates, second;
         Color32 color;
         uint32_t texture; // its place among those of the draw
     };
@@ -24,7 +24,7 @@ private:
         Rect clip;
         uint32_t firstCorner, cornerCount, firstIndex, indexCount;
     };
-    bool IsAlike(const Piece& piece, const PaintList& other, const Piece& othersPiece) const;
+    bool IsSame(const Piece& piece, const PaintList& other, const Piece& otherPiece) const;
     Rect AreaOf(const Piece& piece) const;
     std::vector<Piece> pieces;
 };

@@ -17,7 +17,7 @@ private:
 };
 
 struct PaintVertex {
-    Vec2 place;       // pixels of the picture, from its lower left
+    Vec2 position;    // pixels of the picture, from its lower left
     Vec2 coordinates; // 0..1 of the texture, y from its lowest row
     Color32 color;
     Vec2 second; // for materials: the place inside the element, 0..1
@@ -50,7 +50,7 @@ public:
     void PopMask();
 
     // Called by the renderer around each picture.
-    void Begin(Size pictureSize);
+    void Begin(Size targetSize);
     std::span<const Rect> Changes(); // where it looks different from the one before
     void End();                      // nothing more comes
     void Draw(const Rect& part);     // over what stands there
@@ -63,14 +63,14 @@ private:
     ~Painter();
     Batch& AddStep(Step step, bool shows = true);
     bool CoversAll(const PaintStyle& style, std::span<const PaintVertex> vertices) const;
-    void Forget();
+    void DropPainted();
     void DrawBatches();
-    bool Cut(const Rect& clip) const;
+    bool SetScissor(const Rect& clip) const;
     void Draw(const Batch& batch, bool isShape);
-    void MarkShape(size_t mask, int depth, bool begins);
+    void StencilShape(size_t mask, int depth, bool begins);
     std::unique_ptr<Work> work;
     Size size;
-    Rect drawn;    // the part that is drawn now
-    int masks = 0; // around what is painted now
+    Rect drawnPart; // the part that is drawn now
+    int masks = 0;  // around what is painted now
     std::vector<size_t> openMasks;
 };

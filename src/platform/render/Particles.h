@@ -65,15 +65,15 @@ private:
     Curve sizeOverLife, alphaOverLife;
 
     struct Particle {
-        Vec3 place, speed;
+        Vec3 position, velocity;
         float age, life, size, turn, spin;
     };
-    float SizeAt(const Particle& one) const;
+    float SizeAt(const Particle& particle) const;
     void CollectThings(DrawList& list) const;
     void Emit(int count);
     void EmitBursts(float until);
     std::vector<Particle> living;
     std::shared_ptr<const FigureModel> model; // of the recipe, made before the first of them flies
     bool isPlaying = false;
-    float clock = 0, emitted = -1, due = 0;
+    float clock = 0, emittedUntil = -1, pendingCount = 0;
 };

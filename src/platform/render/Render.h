@@ -7,7 +7,7 @@ class RenderTexture;
 class SceneObject;
 
 struct QuadCorner {
-    Vec3 place; // 0..1 over the target
+    Vec3 position; // 0..1 over the target
     Vec2 coordinates;
     Color color;
 };
@@ -15,12 +15,12 @@ using Quad = std::array<QuadCorner, 4>; // lower left, upper left, upper right, 
 
 // The picture as a whole. Without a window every call keeps what was set and draws nothing.
 namespace Render {
-bool HasPicture();
+bool HasWindow();
 
 void DebugLine(Vec3 a, Vec3 b, Color color, float seconds = 0);
 
 void SetTarget(RenderTexture* target, std::optional<Color> clear); // null: the screen; depth is always cleared
-void DrawMesh(Mesh& mesh, Material& material, int pass, const Mat4& place);
+void DrawMesh(Mesh& mesh, Material& material, int pass, const Mat4& toClip);
 void DrawQuads(Material& material, std::span<const Quad> quads, int pass = 0);
 
 template <class T> void SetGlobal(int id, const T& value);
@@ -37,7 +37,7 @@ Vec2 Fog();
 void SetFog(float start, float end);
 
 void MergeStatic(std::span<SceneObject* const> objects, SceneObject& root);
-bool SavePicture(std::string_view path); // what was drawn last, as PNG
+bool SaveScreenshot(std::string_view path); // what was drawn last, as PNG
 
 // Draws the canvases; runs after the cameras of each picture.
 std::function<void(Painter&)> SetInterface(std::function<void(Painter&)> paint); // gives the one before

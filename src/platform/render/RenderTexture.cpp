@@ -8,10 +8,10 @@ END
 
 namespace {
 // Whoever draws may need a texture in the middle of it, and goes on where he was.
-class KeepsFrame {
+class FramebufferGuard {
 public:
-    KeepsFrame() { glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before); }
-    ~KeepsFrame() { glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before)); }
+    FramebufferGuard() { glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before); }
+    ~FramebufferGuard() { glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before)); }
 
 private:
     GLint before = 0;
@@ -24,7 +24,7 @@ static std::vector<std::unique_ptr<RenderTexture>>& Pool() {
 }
 
 // The card gets back what nobody has taken for a second.
-[[maybe_unused]] static const bool freesUnused =
+[[maybe_unused]] static const bool isRegistered =
     (Frame::Add(Phase::End,
                 [] {
                     constexpr int second = 60; // frames
@@ -33,14 +33,14 @@ static std::vector<std::unique_ptr<RenderTexture>>& Pool() {
                 }),
      true);
 
-int RenderTexture::UnusedFrames() const { return isTaken ? 0 : Time::Frame() - lastUse; }
+int RenderTexture::UnusedFrames() const { return isInUse ? 0 : Time::Frame() - lastUse; }
 
 RenderTexture* RenderTexture::Take(int width, int height, int depthBits, int samples, bool mipmaps,
                                    std::string_view name) {
     width = std::max(width, 1);
     height = std::max(height, 1);
     auto known = std::ranges::find_if(Pool(), [&](const std::unique_ptr<RenderTexture>& one) {
-        return !one->isTaken && one->GetSize() == Size{width, height} && one->depthBits == depthBits &&
+        return !one->isInUse && one->GetSize() == Size{width, height} && one->depthBits == depthBits &&
                one->samples == samples && one->mipmaps == mipmaps;
     });
     RenderTexture* found = known == Pool().end() ? nullptr : known->get();
@@ -52,36 +52,36 @@ RenderTexture* RenderTexture::Take(int width, int height, int depthBits, int sam
         found->samples = samples;
         found->mipmaps = mipmaps;
     }
-    found->isTaken = true;
+    found->isInUse = true;
     found->SetName(name);
     return found;
 }
 
 void RenderTexture::Release() {
-    Require(isTaken, "A render texture is released once");
-    isTaken = false;
+    Require(isInUse, "A render texture is released once");
+    isInUse = false;
     lastUse = Time::Frame();
 }
 
-RenderTexture::~RenderTexture() { Drop(); }
+RenderTexture::~RenderTexture() { FreeAll(); }
 
-void RenderTexture::Drop() {
+void RenderTexture::FreeAll() {
     if (context == Window::Context() && Gl::IsReady()) {
-        glDeleteFramebuffers(1, &frame);
-        glDeleteFramebuffers(1, &smoothFrame);
-        glDeleteRenderbuffers(1, &smoothColor);
+        glDeleteFramebuffers(1, &framebuffer);
+        glDeleteFramebuffers(1, &multisampleFramebuffer);
+        glDeleteRenderbuffers(1, &multisampleColor);
         glDeleteRenderbuffers(1, &depth);
     }
-    frame = smoothFrame = smoothColor = depth = 0;
-    Forget();
+    framebuffer = multisampleFramebuffer = multisampleColor = depth = 0;
+    FreeHandle();
 }
 
 void RenderTexture::Build() {
     if (handle && context == Window::Context())
         return;
-    Drop();
+    FreeAll();
     context = Window::Context();
-    const KeepsFrame keeps;
+    const FramebufferGuard guard;
     GLsizei levels = 1;
     while (mipmaps && std::max(width, height) >> levels)
         levels++;
@@ -89,59 +89,59 @@ void RenderTexture::Build() {
     if (mipmaps)
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
 
-    glGenFramebuffers(1, &frame);
-    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glGenFramebuffers(1, &framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
-    GLsizei smooth = samples > 1 ? samples : 0;
-    if (smooth) {
-        glGenFramebuffers(1, &smoothFrame);
-        glBindFramebuffer(GL_FRAMEBUFFER, smoothFrame);
-        glGenRenderbuffers(1, &smoothColor);
-        glBindRenderbuffer(GL_RENDERBUFFER, smoothColor);
-        glRenderbufferStorageMultisample(GL_RENDERBUFFER, smooth, GL_RGBA8, width, height);
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, smoothColor);
+    GLsizei sampleCount = samples > 1 ? samples : 0;
+    if (sampleCount) {
+        glGenFramebuffers(1, &multisampleFramebuffer);
+        glBindFramebuffer(GL_FRAMEBUFFER, multisampleFramebuffer);
+        glGenRenderbuffers(1, &multisampleColor);
+        glBindRenderbuffer(GL_RENDERBUFFER, multisampleColor);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, sampleCount, GL_RGBA8, width, height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, multisampleColor);
     }
     if (depthBits > 0) {
         glGenRenderbuffers(1, &depth);
         glBindRenderbuffer(GL_RENDERBUFFER, depth);
-        glRenderbufferStorageMultisample(GL_RENDERBUFFER, smooth, GL_DEPTH24_STENCIL8, width, height);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, sampleCount, GL_DEPTH24_STENCIL8, width, height);
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, depth);
     }
 }
 
-unsigned RenderTexture::Frame() {
+unsigned RenderTexture::DrawFramebuffer() {
     if (!Gl::IsReady())
         return 0;
     Build();
-    isDrawn = true;
+    needsResolve = true;
     MarkChanged();
-    drawings++;
-    return smoothFrame ? smoothFrame : frame;
+    drawCount++;
+    return multisampleFramebuffer ? multisampleFramebuffer : framebuffer;
 }
 
 void RenderTexture::EndDepth() {
-    constexpr GLenum ended = GL_DEPTH_STENCIL_ATTACHMENT;
+    constexpr GLenum attachment = GL_DEPTH_STENCIL_ATTACHMENT;
     if (depth && Gl::IsReady())
-        glInvalidateFramebuffer(GL_FRAMEBUFFER, 1, &ended);
+        glInvalidateFramebuffer(GL_FRAMEBUFFER, 1, &attachment);
 }
 
-void RenderTexture::Smooth(unsigned into) {
-    constexpr GLenum ended = GL_COLOR_ATTACHMENT0;
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, smoothFrame ? smoothFrame : frame);
+void RenderTexture::BlitTo(unsigned into) {
+    constexpr GLenum attachment = GL_COLOR_ATTACHMENT0;
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, multisampleFramebuffer ? multisampleFramebuffer : framebuffer);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, into);
     glDisable(GL_SCISSOR_TEST);
     glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-    glInvalidateFramebuffer(GL_READ_FRAMEBUFFER, 1, &ended);
+    glInvalidateFramebuffer(GL_READ_FRAMEBUFFER, 1, &attachment);
 }
 
 void RenderTexture::Resolve() {
-    isDrawn = false;
-    if (smoothFrame) {
-        const KeepsFrame keeps;
-        Smooth(frame);
+    needsResolve = false;
+    if (multisampleFramebuffer) {
+        const FramebufferGuard guard;
+        BlitTo(framebuffer);
     }
     if (mipmaps) {
-        Gl::BindAside(handle);
+        Gl::BindToSpareUnit(handle);
         glGenerateMipmap(GL_TEXTURE_2D);
     }
 }
@@ -150,7 +150,7 @@ unsigned RenderTexture::Handle() {
     if (!Gl::IsReady())
         return 0;
     Build();
-    if (isDrawn)
+    if (needsResolve)
         Resolve();
     return handle;
 }
@@ -160,7 +160,7 @@ std::vector<uint8_t> RenderTexture::Read() {
         return {};
     Handle();
     std::vector<uint8_t> bytes(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
-    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, bytes.data());
     return bytes;
 }
@@ -168,9 +168,9 @@ std::vector<uint8_t> RenderTexture::Read() {
 void RenderTexture::CopyTo(RenderTexture& other) {
     if (!Gl::IsReady())
         return;
-    GLuint to = other.Frame();
+    GLuint to = other.DrawFramebuffer();
     Build();
-    Smooth(to);
+    BlitTo(to);
     glBindFramebuffer(GL_FRAMEBUFFER, to);
 }
 

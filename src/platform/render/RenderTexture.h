@@ -21,20 +21,20 @@ public:
     // For the renderer: what shaders read, with its edges smoothed, and what is drawn into. Once a smoothed one was
     // read, its next picture begins from nothing.
     unsigned Handle() override;
-    unsigned Frame();
-    void EndDepth();                               // of what was just drawn: only its colours are kept
-    static inline int drawings = 0;                // into any of them, since the program began
-    unsigned SmoothFrame() const { return frame; } // valid after Handle
+    unsigned DrawFramebuffer();
+    void EndDepth();                                             // of what was just drawn: only its colours are kept
+    static inline int drawCount = 0;                             // into any of them, since the program began
+    unsigned ResolvedFramebuffer() const { return framebuffer; } // valid after Handle
 
 private:
     void Build();
-    void Drop();
+    void FreeAll();
     void Resolve();
-    void Smooth(unsigned into); // a frame of the same size
-    bool isTaken = false;
-    bool isDrawn = false; // since it was last read
+    void BlitTo(unsigned into); // a frame of the same size
+    bool isInUse = false;
+    bool needsResolve = false; // since it was last read
     int depthBits = 0, samples = 1;
     bool mipmaps = false;
     int lastUse = 0;
-    unsigned frame = 0, smoothFrame = 0, smoothColor = 0, depth = 0;
+    unsigned framebuffer = 0, multisampleFramebuffer = 0, multisampleColor = 0, depth = 0;
 };

@@ -48,6 +48,6 @@ protected:
 
 private:
     template <class> friend class ActiveList;
-    int place = -1;
+    int activeIndex = -1;
     std::vector<std::unique_ptr<Material>> own;
 };

@@ -12,7 +12,7 @@ private:
     std::span<SoftVertex> corners;
     Vec3 eye;
     size_t count = 0, points;
-    Vec3 last, side;
+    Vec3 lastPoint, lastSide;
     float width = 0;
     Color32 color;
 };

@@ -29,12 +29,12 @@ public:
 
 private:
     struct Corner {
-        Vec2 place, coordinates; // 0..1 over the map; -1..1 over the quad
-        Vec2 edge;               // the soft part of it; 0: a round one
+        Vec2 position, coordinates; // 0..1 over the map; -1..1 over the quad
+        Vec2 edge;                  // the soft part of it; 0: a round one
         Color32 color;
     };
     void AddQuad(Vec2 center, Vec2 size, float turn, Vec2 edge, Color32 color);
-    void Send();
+    void Upload();
 
     std::vector<Corner> corners;
     Rect room, area;

@@ -22,8 +22,8 @@ void SignRenderer::OnCreate() {
         const float x = side * reach, z = side * out;
         for (const Vec3& corner : {Vec3{x, -reach, z}, {x, reach, z}, {-x, reach, z}, {-x, -reach, z}})
             faces->positions.push_back(corner);
-        for (const Vec2& place : {Vec2{left, low}, {left, high}, {right, high}, {right, low}})
-            faces->coordinates[0].push_back(place);
+        for (const Vec2& coordinates : {Vec2{left, low}, {left, high}, {right, high}, {right, low}})
+            faces->coordinates[0].push_back(coordinates);
         for (uint32_t corner : {0, 1, 2, 0, 2, 3})
             faces->indices.push_back(first + corner);
     }

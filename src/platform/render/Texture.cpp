@@ -11,7 +11,7 @@ DESCRIBE(Texture, Record)
 END
 
 Texture::Texture() = default;
-Texture::~Texture() { Forget(); }
+Texture::~Texture() { FreeHandle(); }
 
 Sprite* Texture::Whole() {
     if (!whole) {
@@ -22,7 +22,7 @@ Sprite* Texture::Whole() {
     return whole.get();
 }
 
-void Texture::Forget() {
+void Texture::FreeHandle() {
     if (handle && context == Window::Context() && Gl::IsReady())
         glDeleteTextures(1, &handle);
     handle = 0;
@@ -146,7 +146,7 @@ void Texture::MakeHandle() {
     glGenTextures(1, &handle);
     context = Window::Context();
     changed = {0, 0, width, height};
-    Gl::BindAside(handle);
+    Gl::BindToSpareUnit(handle);
     auto set = [](GLenum what, int value) { glTexParameteri(GL_TEXTURE_2D, what, value); };
     for (GLenum wrap : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
         set(wrap, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
@@ -165,7 +165,7 @@ unsigned Texture::Handle() {
         return handle;
     if (isNew)
         MakeHandle();
-    Gl::BindAside(handle);
+    Gl::BindToSpareUnit(handle);
     const std::vector<uint8_t> part = packed.empty() ? Premultiplied(changed) : Unpacked();
     const GLenum format = isWhite ? GL_RED : GL_RGBA;
     glPixelStorei(GL_UNPACK_ALIGNMENT, isWhite ? 1 : 4);

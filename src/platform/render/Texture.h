@@ -42,7 +42,7 @@ public:
     virtual unsigned Handle();
 
 protected:
-    void Forget();
+    void FreeHandle();
     void MarkChanged() { version++; }
     // authored, or made by the content build
     int width = 0, height = 0;

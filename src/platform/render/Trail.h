@@ -28,7 +28,7 @@ private:
     Color color = Color::white;
 
     struct Knot {
-        Vec3 place;
+        Vec3 position;
         float born;
     };
     std::vector<Knot> knots;

@@ -12,7 +12,7 @@ VolumeLook LookOf(const Material* material, const ValueBlock& values) {
     static const uint64_t hasEffect = ShaderKeywords::BitOf("_ABILITYEFFECT_ON");
     static const uint64_t dissolves = ShaderKeywords::BitOf("_DISSOLVE_ON");
     constexpr int effectColor = Hash("_AbilityColor"), hitStart = Hash("_HitStartTime"),
-                  hitShare = Hash("_HitStrength");
+                  hitStrength = Hash("_HitStrength");
     constexpr int dissolveStart = Hash("_DissolveStartTime"), tint = Hash("_Color");
     constexpr float flashTime = 0.06f, dissolveTime = 0.4f, depth = 1.5f;
 
@@ -29,7 +29,7 @@ VolumeLook LookOf(const Material* material, const ValueBlock& values) {
     if (const ShaderValue* color = find(tint))
         look.tint = ColorAt(color);
     if (float hit = secondsSince(hitStart); hit >= 0 && hit < flashTime) {
-        const ShaderValue* value = find(hitShare);
+        const ShaderValue* value = find(hitStrength);
         const float* share = value ? std::get_if<float>(value) : nullptr;
         look.flash = static_cast<uint8_t>(153 * (share ? Clamp01(*share) : 1)); // at most six tenths
     }
@@ -40,9 +40,9 @@ VolumeLook LookOf(const Material* material, const ValueBlock& values) {
         look.tint = Color{effect.r, effect.g, effect.b, 0.25f};
     }
     if (keywords & dissolves) {
-        float gone = Clamp01(secondsSince(dissolveStart) / dissolveTime);
-        look.dissolved = static_cast<uint8_t>(255 * gone);
-        look.sunk = depth * gone;
+        float progress = Clamp01(secondsSince(dissolveStart) / dissolveTime);
+        look.dissolved = static_cast<uint8_t>(255 * progress);
+        look.sunk = depth * progress;
     }
     return look;
 }

@@ -19,14 +19,14 @@ static std::vector<uint8_t> Read(Texture& texture, const Rect& part) {
     return pixels;
 }
 
-void Window::SetIcon(const Sprite& picture) {
+void Window::SetIcon(const Sprite& sprite) {
     SDL_Window* window = SDL_GL_GetCurrentWindow();
-    if (!window || !picture.GetTexture())
+    if (!window || !sprite.GetTexture())
         return;
-    const Size size = picture.GetSize();
+    const Size size = sprite.GetSize();
     const int side = std::max(size.width, size.height); // desks show squares
     const int left = (side - size.width) / 2, below = (side - size.height) / 2;
-    const std::vector<uint8_t> pixels = Read(*picture.GetTexture(), picture.GetRect());
+    const std::vector<uint8_t> pixels = Read(*sprite.GetTexture(), sprite.GetRect());
     std::vector<uint8_t> icon(static_cast<size_t>(side * side) * 4);
     for (int y = 0; y < size.height; y++)
         for (int x = 0; x < size.width; x++) {

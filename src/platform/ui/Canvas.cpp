@@ -23,8 +23,8 @@ Canvas* Canvas::Of(const Component& component) { return component.InParents<Canv
 
 const Canvas& Canvas::Root() const {
     const Canvas* root = this;
-    for (const Transform* place = GetTransform().Parent(); place; place = place->Parent())
-        if (auto* canvas = place->GetObject().Get<Canvas>())
+    for (const Transform* transform = GetTransform().Parent(); transform; transform = transform->Parent())
+        if (auto* canvas = transform->GetObject().Get<Canvas>())
             root = canvas;
     return *root;
 }

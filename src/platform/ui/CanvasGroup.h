@@ -15,8 +15,8 @@ public:
     bool CatchesPointer() const { return catchesPointer; }
     void SetCatchesPointer(bool on);
     // Neither seen nor touched: what lies below costs nothing.
-    bool IsAway() const { return alpha <= 0 && !catchesPointer; }
-    bool HidesContent() const override { return IsEnabled() && IsAway(); }
+    bool IsHidden() const { return alpha <= 0 && !catchesPointer; }
+    bool HidesContent() const override { return IsEnabled() && IsHidden(); }
 
     // False when a group at or above the component says so.
     static bool AllowsPress(const Component& component);
@@ -27,12 +27,12 @@ protected:
     void OnDisable() override;
 
 private:
-    void Report();
+    void UpdateVisibility();
 
     // authored
     float alpha = 1;
     bool interactable = true;
     bool catchesPointer = true;
 
-    bool wasAway = false;
+    bool wasHidden = false;
 };

@@ -26,8 +26,8 @@ private:
     struct Scope {
         int parent;
         const CanvasGroup* group;
-        const RectTransform* window; // of a mask
-        float alpha;                 // of this frame
+        const RectTransform* maskRect; // of a mask
+        float alpha;                   // of this frame
     };
     enum class DrawOperation : uint8_t { Draw, PushClip, PopClip, BeginMask, EndMask, PopMask };
     struct Step {
@@ -36,17 +36,17 @@ private:
         bool isRepeated; // a mask around a canvas with an order of its own
         int scope;
         Graphic* graphic;
-        const RectTransform* window;
+        const RectTransform* maskRect;
         const Canvas* canvas;
     };
-    struct Sheet { // a canvas with an order of its own, and what is drawn with it
+    struct Layer { // a canvas with an order of its own, and what is drawn with it
         int order;
         std::vector<Step> steps;
     };
     struct Walk;
 
     static void Update();
-    static bool Takes(int scope, Vec2 screenPoint);
+    static bool AcceptsPointer(int scope, Vec2 screenPoint);
     static bool IsFiltered(const Graphic& graphic, Vec2 screenPoint);
     static Rect ScreenRect(const RectTransform& rect);
     static void PrepareGraphic(Graphic& graphic, float canvasScale);

@@ -35,7 +35,7 @@ void Font::OnLoad() {
 }
 
 // A text that lies among the fonts was only put together for them, and is left out of the pack.
-static std::string AllLetters(BuildContext& context, const std::string& authored) {
+static std::string ExpandLetters(BuildContext& context, const std::string& authored) {
     constexpr std::string_view tag = "text:";
     const size_t at = authored.find(tag);
     if (at == authored.npos)
@@ -54,7 +54,7 @@ static std::string AllLetters(BuildContext& context, const std::string& authored
 }
 
 void Font::OnBuild(BuildContext& context) {
-    letters = AllLetters(context, letters);
+    letters = ExpandLetters(context, letters);
     auto whole = Files::Read(file);
     if (!whole)
         return context.Error("the font '" + file + "' is not installed", this);
@@ -86,16 +86,16 @@ void Font::SetFallbacks(std::vector<Ref<Font>> fonts) {
 
 bool Font::HasLetter(char32_t letter) const { return face && face->Has(letter); }
 
-const Font* Font::CutFor(char32_t letter) const {
+const Font* Font::FindWithoutFallbacks(char32_t letter) const {
     if (HasLetter(letter))
         return this;
     return whole && whole->HasLetter(letter) ? whole.Get() : nullptr;
 }
 
 const Font* Font::For(char32_t letter) const {
-    const Font* found = CutFor(letter);
+    const Font* found = FindWithoutFallbacks(letter);
     for (size_t i = 0; !found && i < fallbacks.size(); i++)
         if (fallbacks[i])
-            found = fallbacks[i]->CutFor(letter);
+            found = fallbacks[i]->FindWithoutFallbacks(letter);
     return found;
 }

@@ -36,7 +36,7 @@ public:
     void OnLoad() override;
 
 private:
-    const Font* CutFor(char32_t letter) const;
+    const Font* FindWithoutFallbacks(char32_t letter) const;
 
     // authored
     std::string file;    // installed on the machine that builds the content

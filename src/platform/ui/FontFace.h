@@ -18,7 +18,7 @@ struct GlyphBitmap {
 
 // What a shaped text is made of. Lengths are parts of the letters' size.
 struct ShapedGlyph {
-    uint32_t glyph = 0;
+    uint32_t id = 0;
     int character = 0;  // the first one that it stands for
     float x = 0, y = 0; // how far it stands from the pen
     float advance = 0;
@@ -37,10 +37,10 @@ public:
 
     // Appends the letters for a run of one script, in reading order.
     void Shape(const char32_t* characters, int first, int count, const std::vector<std::string>& features,
-               std::vector<ShapedGlyph>& letters) const;
+               std::vector<ShapedGlyph>& glyphs) const;
     // At this many pixels, moved right by a part of a pixel; with a rim: only the line around it, this many pixels
     // wide.
-    void Draw(uint32_t glyph, float pixels, float shift, float rim, GlyphBitmap& picture) const;
+    void Draw(uint32_t glyph, float pixels, float shift, float outlineWidth, GlyphBitmap& target) const;
 
 private:
     FontFace() = default;

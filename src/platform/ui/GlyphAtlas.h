@@ -10,17 +10,17 @@ class GlyphAtlas {
 public:
     static GlyphAtlas& Instance();
 
-    struct Letter {
+    struct Glyph {
         int left = 0, bottom = 0, width = 0, height = 0; // pixels, from the pen on the base line
         Rect coordinates;                                // in the texture
     };
     // Null when the sheet is full.
-    const Letter* Find(const FontFace& face, uint32_t glyph, float pixels, int quarter, float rim);
+    const Glyph* Find(const FontFace& face, uint32_t glyph, float pixels, int quarter, float outlineWidth);
     Texture* GetTexture();
-    Rect White() const; // a place that is filled, for lines
+    Rect WhitePoint() const; // a place that is filled, for lines
 
     int Generation() const { return generation; } // rises when the sheet begins anew
-    bool BeginAnewIfFull();
+    bool ResetIfFull();
 
 private:
     static constexpr int side = 2048;
@@ -29,19 +29,19 @@ private:
         uint32_t glyph;
         int size; // 1/64 pixels
         int16_t quarter;
-        int16_t rim; // 1/64 pixels
+        int16_t outlineWidth; // 1/64 pixels
         bool operator==(const Key&) const = default;
     };
     struct Hasher {
         size_t operator()(const Key& key) const;
     };
-    bool Place(int width, int height, int& x, int& y);
-    void Begin();
+    bool Allocate(int width, int height, int& x, int& y);
+    void Reset();
 
     Ref<Texture> texture;
-    std::unordered_map<Key, Letter, Hasher> letters;
+    std::unordered_map<Key, Glyph, Hasher> glyphs;
     int rowX = 0, rowY = 0, rowHeight = 0;
     int generation = 0;
     bool isFull = false;
-    GlyphBitmap picture;
+    GlyphBitmap bitmap;
 };

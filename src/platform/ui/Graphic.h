@@ -44,8 +44,8 @@ protected:
 
 private:
     friend class CanvasTree;
-    void TakeOwnMesh(const Mesh& mesh);
-    virtual const Material* DrawnWith() const { return material.Get(); }
+    void BuildFromOwnMesh(const Mesh& mesh);
+    virtual const Material* EffectiveMaterial() const { return material.Get(); }
     // Pixels in a unit, of the canvas and here: what is made for whole pixels builds itself anew when they change.
     virtual void SetPixelScale(float, float) {}
 
@@ -59,5 +59,5 @@ private:
     Rect builtRect;
     Ref<Mesh> ownMesh;
     int ownVersion = 0;
-    UiMesh built;
+    UiMesh builtMesh;
 };

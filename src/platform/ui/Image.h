@@ -22,7 +22,7 @@ public:
     void Build(UiMesh& mesh) override;
 
 private:
-    void BuildSliced(UiMesh& mesh, const Rect& place, const Rect& part, const Sprite& own);
+    void BuildSliced(UiMesh& mesh, const Rect& area, const Rect& coordinates, const Sprite& own);
 
     // authored
     Ref<Sprite> sprite;

@@ -16,7 +16,7 @@
         CanvasTree::Watch();
 #endif
     });
-    Frame::Add(Phase::End, &PointerTracker::FindLost);
+    Frame::Add(Phase::End, &PointerTracker::ReleaseLost);
     Frame::AddReset(&PointerTracker::Forget);
     Render::SetInterface(&CanvasTree::Paint);
     return true;

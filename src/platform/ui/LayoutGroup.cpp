@@ -53,4 +53,6 @@ float LayoutGroup::InnerLength(Axis axis) const {
     Rect rect = OwnRect()->GetRect();
     return (axis == Axis::X ? rect.width : rect.height) - PaddingAlong(axis);
 }
-float LayoutGroup::AlignmentAlong(Axis axis) const { return axis == Axis::X ? AcrossOf(alignment) : UpOf(alignment); }
+float LayoutGroup::AlignmentAlong(Axis axis) const {
+    return axis == Axis::X ? AlignmentX(alignment) : AlignmentY(alignment);
+}

@@ -23,7 +23,7 @@ struct PointerEvent {
 struct PointerHit {
     SceneObject* object = nullptr;
     Component* raycaster = nullptr;
-    int place = 0; // in the drawing order: the highest is in front
+    int drawOrder = 0; // the highest is in front
 };
 
 ENUM(PointerHook, uint8_t, Down, Up, Click, PotentialDrag, BeginDrag, Drag, EndDrag)

@@ -14,7 +14,7 @@ public:
 
     // Whoever can begin with a finger that came before its time asks for it: one that lies on him, and whose press
     // nobody took, or somebody who has gone since, or he himself when he had no use for it.
-    static void PressWithHeldFinger(SceneObject& taker);
+    static void PressWithHeldFinger(SceneObject& receiver);
 
     // Gives every finger's missing up and end of drag, without a click.
     void CancelAll();

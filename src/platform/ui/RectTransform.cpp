@@ -138,7 +138,7 @@ void RectTransform::OnEnable() {
     CanvasTree::MarkChanged();
 }
 void RectTransform::OnDisable() {
-    PointerTracker::Lose(GetObject());
+    PointerTracker::ReleaseFrom(GetObject());
     if (RectTransform* parent = ParentRect())
         Layout::ChildrenChanged(*parent);
     CanvasTree::MarkChanged();

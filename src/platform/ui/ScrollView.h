@@ -34,12 +34,12 @@ protected:
     void OnLateUpdate() override;
 
 private:
-    float WindowLength() const;
-    float HiddenLength() const; // how far the content can move
-    float Offset() const;       // how far it has moved up from its top
+    float ViewportLength() const;
+    float ScrollRange() const; // how far the content can move
+    float Offset() const;      // how far it has moved up from its top
     void SetOffset(float offset);
-    void GoOn(float seconds); // glides, springs back, or follows the wheel
-    void TellChange();
+    void Animate(float seconds); // glides, springs back, or follows the wheel
+    void NotifyChange();
 
     // authored
     Ref<RectTransform> content;
@@ -48,10 +48,10 @@ private:
     bool isDragged = false;
     float dragOffset = 0; // when the drag began
     float dragStart = 0;
-    std::optional<float> wheelGoal; // the offset to which the wheel has turned
-    float speed = 0;                // with which it goes on by itself, in units a second
-    float pace = 0;                 // with which it moved last, whoever moves it
+    std::optional<float> wheelTarget; // the offset to which the wheel has turned
+    float speed = 0;                  // with which it goes on by itself, in units a second
+    float measuredSpeed = 0;          // with which it moved last, whoever moves it
     float lastOffset = 0;
-    float lastTold = 1;
-    bool isTelling = false; // the scrollbar's answer is an echo
+    float lastVertical = 1;
+    bool isNotifying = false; // the scrollbar's answer is an echo
 };

@@ -24,7 +24,7 @@ protected:
 
 private:
     void ShowValue();
-    float PlaceOf(const PointerEvent& event) const;
+    float PositionOf(const PointerEvent& event) const;
 
     // authored
     float value = 1;

@@ -27,11 +27,11 @@ void TagReader::Read(std::string_view text, bool plain) {
 void TagReader::Add(char32_t letter) {
     TextLayout::Character character;
     character.letter = letter;
-    character.style = StyleNow();
+    character.style = CurrentStyle();
     layout.characters.push_back(character);
 }
 
-uint16_t TagReader::StyleNow() {
+uint16_t TagReader::CurrentStyle() {
     auto& styles = layout.styles;
     for (size_t i = styles.size(); i-- > 0;)
         if (styles[i] == style)
@@ -63,9 +63,9 @@ bool TagReader::ReadTag(std::string_view tag) {
 
 // A length, or a share of `size`.
 static std::optional<float> ParseLength(std::string_view value, float size) {
-    bool isShare = value.ends_with('%');
-    auto number = ParseFloat(isShare ? value.substr(0, value.size() - 1) : value);
-    return number && isShare ? std::optional(*number * size / 100) : number;
+    bool isPercent = value.ends_with('%');
+    auto number = ParseFloat(isPercent ? value.substr(0, value.size() - 1) : value);
+    return number && isPercent ? std::optional(*number * size / 100) : number;
 }
 
 bool TagReader::Open(std::string_view name, std::string_view value) {
@@ -82,11 +82,11 @@ bool TagReader::Open(std::string_view name, std::string_view value) {
         return size && *size > 0;
     }
     if (name == "indent") {
-        bool isShare = value.ends_with('%');
+        bool isPercent = value.ends_with('%');
         auto indent = ParseLength(value, 1);
         if (indent) {
-            style.indentShare = isShare ? *indent : 0;
-            style.indent = isShare ? 0 : *indent;
+            style.indentShare = isPercent ? *indent : 0;
+            style.indent = isPercent ? 0 : *indent;
         }
         return indent.has_value();
     }

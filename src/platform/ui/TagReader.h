@@ -13,7 +13,7 @@ private:
     bool Open(std::string_view name, std::string_view value);
     bool Close(std::string_view name);
     void Add(char32_t letter);
-    uint16_t StyleNow();
+    uint16_t CurrentStyle();
 
     struct Opened {
         std::string_view name;

@@ -47,18 +47,18 @@ protected:
     void OnFields() override;
 
 private:
-    struct LaidOut;
+    struct CachedLayout;
     const TextLayout& Layout() const; // at the present width
     void Measure() const;
-    float SizeFor(float room) const;
+    float SizeFor(float availableWidth) const;
     Vec2 LineStart(int line) const;          // its beginning on the base line, from the pivot
     int CharacterAt(Vec2 local) const;       // -1: none there
     Rect CharacterRect(int character) const; // from the pivot
-    void MarkChanged();
-    const Material* DrawnWith() const override; // its own, or else its font's
+    void MarkTextChanged();
+    const Material* EffectiveMaterial() const override; // its own, or else its font's
     void SetPixelScale(float canvasScale, float ownScale) override;
-    void AddLetters(UiMesh& mesh, bool asRim) const;
-    void AddLines(UiMesh& mesh) const;
+    void AddGlyphs(UiMesh& mesh, bool asOutline) const;
+    void AddUnderlines(UiMesh& mesh) const;
 
     // authored
     std::string text;
@@ -69,7 +69,7 @@ private:
     bool wraps = true;
     bool plain = false;
 
-    mutable std::unique_ptr<LaidOut> laidOut;
+    mutable std::unique_ptr<CachedLayout> cached;
     float pixelScale = 1; // pixels in a unit for which the letters are drawn
     int atlasGeneration = 0;
 };

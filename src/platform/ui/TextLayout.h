@@ -28,16 +28,16 @@ public:
         float x = 0;           // from the line's beginning
         float width = 0;
     };
-    struct Letter {
+    struct Glyph {
         const FontFace* face;
-        uint32_t glyph;
+        uint32_t id;
         int character;
         float x, y; // from its character and from the base line
     };
     struct Line {
         int first = 0, end = 0; // characters
         float width = 0;        // without blanks at its end
-        float top = 0, height = 0, base = 0;
+        float top = 0, height = 0, baseline = 0;
     };
 
     void Read(std::string_view text, const Font* font, float size, bool plain);
@@ -50,24 +50,24 @@ public:
     int FirstOutside(Vec2 size) const;
 
     const std::vector<Character>& Characters() const { return characters; }
-    const std::vector<Letter>& Letters() const { return letters; }
+    const std::vector<Glyph>& Glyphs() const { return glyphs; }
     const std::vector<Line>& Lines() const { return lines; }
     const Style& StyleOf(const Character& character) const { return styles[character.style]; }
     const std::string& Link(int index) const { return links[static_cast<size_t>(index)]; }
 
 private:
     friend class TagReader;
-    void Join(const Font& font);
+    void Shape(const Font& font);
     void AddLine(int first, int end);
     bool MayBreakBefore(int character) const;
     float IndentOf(int character) const; // no further left may it stand
 
     float size = 0;
-    float room = 0; // the width that it was broken for
+    float availableWidth = 0; // the width that it was broken for
     float capitalHeight = 0.7f;
     std::vector<Style> styles;
     std::vector<std::string> links;
     std::vector<Character> characters;
-    std::vector<Letter> letters;
+    std::vector<Glyph> glyphs;
     std::vector<Line> lines;
 };

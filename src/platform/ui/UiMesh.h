@@ -16,10 +16,10 @@ struct UiMesh {
     std::vector<UiVertex> vertices;
     std::vector<uint32_t> indices;
     Texture* texture = nullptr; // none: plain colour
-    bool isLettering = false;   // made for whole pixels: moved to the nearest one
+    bool isText = false;        // made for whole pixels: moved to the nearest one
 
     void Clear();
     void Reserve(size_t quads); // asks for their memory once, not again and again as it grows
-    void AddQuad(const Rect& place, const Rect& coordinates, const Color& color);
+    void AddQuad(const Rect& rect, const Rect& coordinates, const Color& color);
     void AddQuad(const UiVertex (&corners)[4]);
 };

@@ -23,14 +23,14 @@ std::unique_ptr<FigureModel> Build(const RecipeBook& book, const std::string& na
     return model;
 }
 
-Vec3 PlaceOf(const FigureModel& model, std::string_view mark, std::string_view pose = "idle") {
-    const FigureMark* found = model.FindMark(mark);
+Vec3 PlaceOf(const FigureModel& model, std::string_view marker, std::string_view pose = "idle") {
+    const FigureMarker* found = model.FindMarker(marker);
     if (!found) {
-        ADD_FAILURE() << "no " << mark;
+        ADD_FAILURE() << "no " << marker;
         return {};
     }
     auto joint = static_cast<size_t>(found->joint);
-    return (model.PoseMatrices(pose)[joint] * Inverse(model.mesh.restPoses[joint]) * found->place).Point({});
+    return (model.PoseMatrices(pose)[joint] * Inverse(model.mesh.restPoses[joint]) * found->toJoint).Point({});
 }
 
 void ExpectNear(const Vec3& a, const Vec3& b) { EXPECT_LT(Distance(a, b), 1e-3f) << a.x << " " << a.y << " " << a.z; }

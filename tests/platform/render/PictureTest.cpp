@@ -233,7 +233,7 @@ TEST(FrameRenderer, PaintsCanvases) {
             painter.PopMask();
         }
         RenderTexture* another = RenderTexture::Take(135, 240, 24); // a picture that is asked for only now
-        another->Frame();
+        another->DrawFramebuffer();
         another->Release();
         PaintRect(painter, {0, 0, 270, 480}, Color{0, 0, 1, 1});
         PaintRect(painter, {0, 0, 50, 50}, Color::white, glass.get());

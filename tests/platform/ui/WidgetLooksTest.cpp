@@ -18,7 +18,7 @@ protected:
         Scenes::Load("buttons");
         world.Run(0.1f);
         std::string file = world.DataFolder() + "/kinds.png";
-        if (hasPicture && Render::SavePicture(file))
+        if (hasPicture && Render::SaveScreenshot(file))
             picture.reset(Texture::FromFile(Files::Read(file).value_or(Bytes())));
     }
     ~WidgetLooks() override { Window::Close(); }

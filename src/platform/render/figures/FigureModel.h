@@ -26,31 +26,31 @@ struct FigureJoint {
 };
 
 // A place that a part marks: a muzzle, a flame, a hand.
-struct FigureMark {
+struct FigureMarker {
     std::string name; // "Gun/Muzzle"
     int joint;
-    Mat4 place; // in the joint
+    Mat4 toJoint;
 };
 
 // A figure made from its recipe: one mesh, the joints that poses turn, and the poses.
 struct FigureModel {
-    static constexpr int mostJoints = 10;
+    static constexpr int maxJoints = 10;
 
     Mesh mesh;
     std::vector<FigureJoint> joints; // the first one is the whole figure, `All`
-    std::vector<FigureMark> marks;
+    std::vector<FigureMarker> markers;
     OrderedMap<int, std::vector<JointPose>> poses; // by the hash of their names
-    std::vector<int> signs;                        // those that announce an attack: "windup", "windup2" ...
+    std::vector<int> warningPoses;                 // those that announce an attack: "windup", "windup2" ...
     float shadow = 0;                              // width of the round one; 0: a thing, whose footprint casts it
     bool castsFootprint = false;                   // stands on the floor and blocks
     bool isChampion = false;                       // wears the ring: nobody fears it
-    Color ember;                                   // the line around whoever winds up an attack
+    Color warningColor;                            // the line around whoever winds up an attack
 
-    const FigureMark* FindMark(std::string_view name) const;
+    const FigureMarker* FindMarker(std::string_view name) const;
     // The joints' matrices in a pose, from rest to there.
     std::vector<Mat4> PoseMatrices(std::string_view pose) const;
 };
 
 // Never fails: what a recipe asks for in vain is left out and told in `faults`.
 std::unique_ptr<FigureModel> BuildFigure(const RecipeBook& book, const FigureRequest& request,
-                                         std::vector<std::string>* faults = nullptr);
+                                         std::vector<std::string>* errors = nullptr);

@@ -9,8 +9,8 @@ static std::optional<Color> ParseHex(std::string_view text) {
     uint32_t value = 0;
     if (text.size() != 7 || text[0] != '#')
         return {};
-    auto [end, fault] = std::from_chars(text.data() + 1, text.data() + 7, value, 16);
-    if (fault != std::errc() || end != text.data() + 7)
+    auto [end, error] = std::from_chars(text.data() + 1, text.data() + 7, value, 16);
+    if (error != std::errc() || end != text.data() + 7)
         return {};
     auto part = [&](int shift) { return static_cast<float>(value >> shift & 255) / 255; };
     return Color{part(16), part(8), part(0), 0};
@@ -44,8 +44,8 @@ Color RecipeColors::Base(std::string_view name, const ColorScope* scope, int dep
         color.a = 1;
         return color;
     }
-    if (faults)
-        faults->push_back("unknown colour '" + std::string(name) + "'");
+    if (errors)
+        errors->push_back("unknown colour '" + std::string(name) + "'");
     return {1, 0, 1, 0};
 }
 

@@ -10,8 +10,8 @@ struct ColorScope {
 // What the colour names of recipes mean. Alpha 1 says that a colour shines by itself.
 class RecipeColors {
 public:
-    explicit RecipeColors(const RecipeBook& book, std::vector<std::string>* faults = nullptr)
-        : book(book), faults(faults) {}
+    explicit RecipeColors(const RecipeBook& book, std::vector<std::string>* errors = nullptr)
+        : book(book), errors(errors) {}
 
     Color Find(std::string_view name, const ColorScope* scope, int depth = 0) const;
 
@@ -19,7 +19,7 @@ private:
     Color Base(std::string_view name, const ColorScope* scope, int depth) const;
 
     const RecipeBook& book;
-    std::vector<std::string>* faults;
+    std::vector<std::string>* errors;
 };
 
 // A colour by its name, in a chapter or none.

@@ -43,17 +43,17 @@ void RemovePart(std::vector<RecipePart>& parts, const std::string& name) {
     }
 }
 
-FigureRecipe ResolveRecipe(const RecipeBook& book, const std::string& name, std::vector<std::string>* faults,
+FigureRecipe ResolveRecipe(const RecipeBook& book, const std::string& name, std::vector<std::string>* errors,
                            int depth) {
     const FigureRecipe* recipe = book.figures.Find(name);
     if (!recipe || depth > 16) {
-        if (faults)
-            faults->push_back("unknown figure '" + name + "'");
+        if (errors)
+            errors->push_back("unknown figure '" + name + "'");
         return {};
     }
     if (recipe->from.empty())
         return *recipe;
-    FigureRecipe whole = ResolveRecipe(book, recipe->from, faults, depth + 1);
+    FigureRecipe whole = ResolveRecipe(book, recipe->from, errors, depth + 1);
     whole.base = recipe->base;
     for (const std::string& left : recipe->without)
         RemovePart(whole.parts, left);

@@ -2,7 +2,7 @@
 #include "platform/render/figures/RecipeBook.h"
 
 // A figure's recipe with everything that it begins from.
-FigureRecipe ResolveRecipe(const RecipeBook& book, const std::string& name, std::vector<std::string>* faults,
+FigureRecipe ResolveRecipe(const RecipeBook& book, const std::string& name, std::vector<std::string>* errors,
                            int depth = 0);
 
 // Takes a part out, with all that hangs on it.

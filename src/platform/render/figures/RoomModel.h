@@ -29,4 +29,4 @@ struct RoomModel {
 };
 
 std::unique_ptr<RoomModel> BuildRoom(const RecipeBook& book, const RoomRequest& request,
-                                     std::vector<std::string>* faults = nullptr);
+                                     std::vector<std::string>* errors = nullptr);

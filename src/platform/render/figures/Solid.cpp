@@ -29,7 +29,7 @@ Loop CutRectangle(float width, float depth, float cut) {
             {x - cut, -z}, {-x + cut, -z}, {-x, -z + cut}, {-x, z - cut}};
 }
 
-float Turning(const Vec2& a, const Vec2& b, const Vec2& c) {
+float Orientation(const Vec2& a, const Vec2& b, const Vec2& c) {
     return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x);
 }
 
@@ -44,12 +44,12 @@ std::vector<std::array<int, 3>> CutEars(const Loop& loop) {
         size_t ear = left.size();
         for (size_t i = 0; i < left.size() && ear == left.size(); i++) {
             Vec2 a = at(i), b = at(i + 1), c = at(i + 2);
-            if (Turning(a, b, c) >= 0)
+            if (Orientation(a, b, c) >= 0)
                 continue;
             bool isFree = true;
             for (size_t k = i + 3; k < i + left.size() && isFree; k++) {
                 Vec2 p = at(k);
-                isFree = Turning(a, b, p) > 0 || Turning(b, c, p) > 0 || Turning(c, a, p) > 0;
+                isFree = Orientation(a, b, p) > 0 || Orientation(b, c, p) > 0 || Orientation(c, a, p) > 0;
             }
             if (isFree)
                 ear = i;

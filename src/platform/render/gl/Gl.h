@@ -25,7 +25,7 @@ struct Name {
 };
 
 // Where no shader reads, so that the units which are being filled stay as they are.
-void BindAside(GLuint texture);
+void BindToSpareUnit(GLuint texture);
 // Held at its edges, and bound aside.
 GLuint MakeTexture(GLenum format, Size size, GLint filter, GLsizei levels = 1);
 

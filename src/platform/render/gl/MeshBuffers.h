@@ -10,11 +10,11 @@ struct MeshBuffers {
     static void Free(int slot);
 
     GLuint Array() const { return array.name; } // binds everything that a draw needs
-    GLsizei all = 0, lined = 0;                 // indices; the lined ones stand first
+    GLsizei all = 0, outlined = 0;              // indices; the lined ones stand first
     bool isBlended = false;                     // some point hangs on several bones
 
 private:
-    void Send(const Mesh& mesh);
+    void Upload(const Mesh& mesh);
     Gl::Name array, points, indices;
     int version = 0;
     bool isUsed = false;

@@ -19,11 +19,11 @@ struct Key {
     int pass;
 };
 // Asked with a view of the name, so that a draw needs no memory.
-using Asked = std::tuple<std::string_view, uint64_t, ShaderUse, int>;
-struct Before {
+using KeyView = std::tuple<std::string_view, uint64_t, ShaderUse, int>;
+struct KeyLess {
     using is_transparent = void;
-    static Asked View(const Key& key) { return {key.name, key.keywords, key.use, key.pass}; }
-    static const Asked& View(const Asked& key) { return key; }
+    static KeyView View(const Key& key) { return {key.name, key.keywords, key.use, key.pass}; }
+    static const KeyView& View(const KeyView& key) { return key; }
     template <class A, class B> bool operator()(const A& a, const B& b) const { return View(a) < View(b); }
 };
 
@@ -37,8 +37,8 @@ std::map<std::string, Loaded, std::less<>>& Sources() {
     static auto& sources = *new std::map<std::string, Loaded, std::less<>>;
     return sources;
 }
-std::map<Key, Program, Before>& Programs() {
-    static auto& programs = *new std::map<Key, Program, Before>;
+std::map<Key, Program, KeyLess>& Programs() {
+    static auto& programs = *new std::map<Key, Program, KeyLess>;
     return programs;
 }
 int programsContext = 0;
@@ -76,17 +76,17 @@ GLuint Compile(GLenum stage, const std::string& head, std::string_view body, std
 }
 
 // The compiler's first complaint, "0:100007(12): error: ...", where people wrote the line; empty when there is none.
-std::string FaultOf(GLuint shader, const std::string& file) {
+std::string FirstErrorOf(GLuint shader, const std::string& file) {
     char text[2048] = "";
     glGetShaderInfoLog(shader, sizeof text, nullptr, text);
-    std::string_view fault = text;
-    if (const size_t error = fault.find("error"); error != fault.npos)
-        fault.remove_prefix(fault.rfind('\n', error) + 1); // warnings may stand before it
-    fault = fault.substr(0, fault.find('\n'));
-    const size_t colon = fault.find(':') + 1,
-                 end = std::min(fault.find_first_not_of("0123456789", colon), fault.size());
-    const int line = ParseInt(fault.substr(colon, end - colon)).value_or(0) - linesBefore;
-    return line > 0 ? file + ":" + ToText(line) + std::string(fault.substr(end)) : std::string(fault);
+    std::string_view message = text;
+    if (const size_t error = message.find("error"); error != message.npos)
+        message.remove_prefix(message.rfind('\n', error) + 1); // warnings may stand before it
+    message = message.substr(0, message.find('\n'));
+    const size_t colon = message.find(':') + 1,
+                 end = std::min(message.find_first_not_of("0123456789", colon), message.size());
+    const int line = ParseInt(message.substr(colon, end - colon)).value_or(0) - linesBefore;
+    return line > 0 ? file + ":" + ToText(line) + std::string(message.substr(end)) : std::string(message);
 }
 
 bool Link(GLuint program, GLuint vertex, GLuint fragment, const std::string& name) {
@@ -97,8 +97,8 @@ bool Link(GLuint program, GLuint vertex, GLuint fragment, const std::string& nam
     glGetProgramiv(program, GL_LINK_STATUS, &isLinked);
     if (!isLinked)
         for (GLuint shader : {vertex, fragment})
-            if (const std::string fault = FaultOf(shader, "content/shaders/" + name + ".text"); !fault.empty())
-                Log::Error("Shader " + name + ": " + fault);
+            if (const std::string message = FirstErrorOf(shader, "content/shaders/" + name + ".text"); !message.empty())
+                Log::Error("Shader " + name + ": " + message);
     glDeleteShader(vertex);
     glDeleteShader(fragment);
     return isLinked;
@@ -173,7 +173,7 @@ void CheckShaders(BuildContext& context) {
     for (const std::string& path : context.Paths("shaders")) {
         const std::string source = Content::Text(path).value_or(""), file = context.FileOf(path);
         const std::string input = file + source + std::string(ShaderSources::fragment);
-        const Bytes faults = context.Cached("platform/render/gl/Shaders", AsBytes(input), [&] {
+        const Bytes errors = context.Cached("platform/render/gl/Shaders", AsBytes(input), [&] {
             setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1); // as for pictures: the same everywhere
             if (Window::Kind() == WindowKind::None && !Window::Open(WindowKind::Offscreen))
                 return Bytes();
@@ -181,12 +181,12 @@ void CheckShaders(BuildContext& context) {
                                           source, mainOfSurface);
             GLint isCompiled = 0;
             glGetShaderiv(shader, GL_COMPILE_STATUS, &isCompiled);
-            const std::string said = isCompiled ? "" : FaultOf(shader, file);
+            const std::string said = isCompiled ? "" : FirstErrorOf(shader, file);
             glDeleteShader(shader);
             return Bytes(said.begin(), said.end());
         });
-        if (!faults.empty())
-            context.Error(AsText(faults));
+        if (!errors.empty())
+            context.Error(AsText(errors));
     }
     if (!wasOpen && Window::Kind() != WindowKind::None)
         Window::Close();
@@ -216,7 +216,7 @@ const Program& Shaders::Find(std::string_view name, uint64_t keywords, ShaderUse
         programsContext = Window::Context();
     }
     keywords = (keywords | GlobalKeywords()) & Load(name).keywords;
-    auto found = Programs().find(Asked{name, keywords, use, pass});
+    auto found = Programs().find(KeyView{name, keywords, use, pass});
     if (found == Programs().end()) {
         Key key{std::string(name), keywords, use, pass};
         found = Programs().emplace(key, Make(key.name, keywords, use, pass)).first;

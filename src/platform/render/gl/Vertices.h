@@ -4,7 +4,7 @@
 
 // One input of a shader, in the order of their places: what it is made of, and where it stands in a vertex.
 struct VertexPart {
-    enum Kind : uint8_t { Floats, Shares, Signed, Bytes, Whole }; // Shares: bytes read as 0..1, Signed: as -1..1
+    enum Kind : uint8_t { Float, Unorm8, Snorm8, Uint8, Uint32 }; // Unorm8: bytes read as 0..1, Snorm8: as -1..1
     Kind kind;
     GLint count;
     size_t offset;

@@ -29,7 +29,7 @@ private:
         uint32_t first, count;
         bool isFigure, isBlended, isState, dissolves;
     };
-    struct Later {
+    struct Transparent {
         float depth;
         uint32_t index;
         bool isSoft;
@@ -38,29 +38,29 @@ private:
     void Gather(const DrawList& list, const Scene& scene);
     void AddBatch(const DrawList& list, uint32_t key, float raise);
     void Append(const DrawList& list, uint32_t volume, float raise);
-    void Send();
+    void Upload();
     void DrawVolumes(const DrawList& list, const Scene& scene, ShaderUse use, bool figures, float width);
     void SetUp(const Program& program, const DrawList& list, const Scene& scene) const;
     void MakeShadowMap();
     void DrawShadows(const DrawList& list, const Scene& scene);
-    void SortLater(const DrawList& list);
-    void DrawLater(const DrawList& list, const Scene& scene);
-    void DrawSpecial(const DrawList& list, const Scene& scene, const DrawList::Volume& volume);
+    void SortTransparents(const DrawList& list);
+    void DrawTransparents(const DrawList& list, const Scene& scene);
+    void DrawWithOwnShader(const DrawList& list, const Scene& scene, const DrawList::Volume& volume);
     void DrawQuads(const DrawList& list, const Scene& scene, const DrawList::Soft& soft, size_t first, size_t count);
 
-    std::vector<uint32_t> heads, next, touched, special;
+    std::vector<uint32_t> firstVolumes, nextVolumes, usedKeys, ownShaderVolumes;
     std::vector<Batch> batches;
     std::vector<std::array<uint32_t, 4>> looks;
     std::vector<std::array<Vec4, 3>> rows;
-    std::vector<Later> later;
-    std::vector<SoftVertex> sorted;
+    std::vector<Transparent> transparents;
+    std::vector<SoftVertex> sortedQuads;
     Gl::Name boneTexture, lookTexture, shadowTexture, shadowFrame;
     int boneRows = 0, lookRows = 0;
-    Vertices softs{sizeof(SoftVertex),
-                   {{VertexPart::Floats, 3, offsetof(SoftVertex, place)},
-                    {VertexPart::Floats, 2, offsetof(SoftVertex, coordinates)},
-                    {VertexPart::Shares, 4, offsetof(SoftVertex, color)},
-                    {VertexPart::Whole, 1, offsetof(SoftVertex, look)}}};
+    Vertices quadVertices{sizeof(SoftVertex),
+                          {{VertexPart::Float, 3, offsetof(SoftVertex, position)},
+                           {VertexPart::Float, 2, offsetof(SoftVertex, coordinates)},
+                           {VertexPart::Unorm8, 4, offsetof(SoftVertex, color)},
+                           {VertexPart::Uint32, 1, offsetof(SoftVertex, look)}}};
     Mat4 toShadow;
     bool hasShadows = false;
 };

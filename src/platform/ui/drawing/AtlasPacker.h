@@ -4,23 +4,23 @@
 // Puts drawings side by side onto a few large sheets, far enough apart for smaller copies of the sheet.
 class AtlasPacker {
 public:
-    struct Place {
-        int sheet;
+    struct Placement {
+        int atlas;
         Rect rect;
     };
     explicit AtlasPacker(int side = 1024) : side(side) {}
 
-    int Add(Bitmap drawing); // its number
-    void Pack();             // once, when all are known
-    const Place& PlaceOf(int number) const { return places[static_cast<size_t>(number)]; }
-    const std::vector<Bitmap>& Sheets() const { return sheets; }
+    int Add(Bitmap bitmap); // its number
+    void Pack();            // once, when all are known
+    const Placement& PlacementOf(int index) const { return placements[static_cast<size_t>(index)]; }
+    const std::vector<Bitmap>& Atlases() const { return atlases; }
 
 private:
-    void Copy(const Bitmap& from, Bitmap& sheet, int x, int y);
+    void Copy(const Bitmap& from, Bitmap& atlas, int x, int y);
 
     static constexpr int gap = 8;
     int side;
-    std::vector<Bitmap> drawings;
-    std::vector<Place> places;
-    std::vector<Bitmap> sheets;
+    std::vector<Bitmap> bitmaps;
+    std::vector<Placement> placements;
+    std::vector<Bitmap> atlases;
 };

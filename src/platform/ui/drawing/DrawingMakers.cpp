@@ -16,33 +16,33 @@ public:
     using AssetMaker::AssetMaker;
 
     std::unique_ptr<Object> Make(std::string_view name, BuildContext& context) override {
-        auto drawing = Draw(name, context);
-        if (!drawing)
+        auto bitmap = Draw(name, context);
+        if (!bitmap)
             return nullptr;
         auto sprite = std::make_unique<Sprite>();
-        if (std::ranges::all_of(drawing->pixels, [](uint8_t part) { return part == 255; })) {
-            sprite->SetRect({0, 0, static_cast<float>(drawing->width), static_cast<float>(drawing->height)});
+        if (std::ranges::all_of(bitmap->pixels, [](uint8_t part) { return part == 255; })) {
+            sprite->SetRect({0, 0, static_cast<float>(bitmap->width), static_cast<float>(bitmap->height)});
             return sprite; // plain white needs no picture
         }
-        sprite->SetBorder(drawing->border);
-        packer.Add(std::move(*drawing));
+        sprite->SetBorder(bitmap->border);
+        packer.Add(std::move(*bitmap));
         sprites.push_back(sprite.get());
         return sprite;
     }
 
     void Finish(BuildContext& context) override {
         packer.Pack();
-        std::vector<Texture*> sheets;
-        for (const Bitmap& sheet : packer.Sheets()) {
-            std::unique_ptr<Texture> texture(Texture::FromPixels(sheet.width, sheet.height, sheet.pixels));
+        std::vector<Texture*> atlases;
+        for (const Bitmap& atlas : packer.Atlases()) {
+            std::unique_ptr<Texture> texture(Texture::FromPixels(atlas.width, atlas.height, atlas.pixels));
             texture->Pack();
-            sheets.push_back(texture.get());
-            context.Publish(Format("{0}s/sheet{1}", scheme, sheets.size() - 1), std::move(texture));
+            atlases.push_back(texture.get());
+            context.Publish(Format("{0}s/sheet{1}", scheme, atlases.size() - 1), std::move(texture));
         }
         for (size_t i = 0; i < sprites.size(); i++) {
-            const auto& place = packer.PlaceOf(static_cast<int>(i));
-            sprites[i]->SetTexture(sheets[static_cast<size_t>(place.sheet)]);
-            sprites[i]->SetRect(place.rect);
+            const auto& placement = packer.PlacementOf(static_cast<int>(i));
+            sprites[i]->SetTexture(atlases[static_cast<size_t>(placement.atlas)]);
+            sprites[i]->SetRect(placement.rect);
         }
         packer = AtlasPacker();
         sprites.clear();
@@ -85,10 +85,10 @@ protected:
             if (!file || !icons->Read({reinterpret_cast<const char*>(file->data()), file->size()}))
                 context.Error(Format("the icon set is missing: {0}", set));
         }
-        auto drawing = icons->Draw(name, 128);
-        if (!drawing)
+        auto bitmap = icons->Draw(name, 128);
+        if (!bitmap)
             context.Error(Format("no icon is called '{0}'{1}", name, Guess(name, icons->Names())));
-        return drawing;
+        return bitmap;
     }
 
 private:

@@ -40,13 +40,13 @@ std::optional<Bitmap> Icons::Draw(std::string_view name, int size) const {
     std::vector<uint8_t> large = DrawSvg(svg, size * 2, size * 2);
     if (large.empty())
         return {};
-    Bitmap drawing(size, size);
+    Bitmap bitmap(size, size);
     for (int y = 0; y < size; y++)
         for (int x = 0; x < size; x++) {
             int cover = 0;
             for (int i = 0; i < 4; i++)
                 cover += large[static_cast<size_t>((y * 2 + i / 2) * size * 2 + x * 2 + i % 2) * 4 + 3];
-            drawing.BlendPixel(x, y, Color::white, static_cast<float>(cover) / (4 * 255));
+            bitmap.BlendPixel(x, y, Color::white, static_cast<float>(cover) / (4 * 255));
         }
-    return drawing;
+    return bitmap;
 }

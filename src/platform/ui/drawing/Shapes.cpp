@@ -166,19 +166,19 @@ Color Named(std::string_view name) {
 float Cover(float distance) { return Clamp01(0.5f - distance); }
 
 // Draws one shape, pixel by pixel, from its rim inwards.
-class Artist {
+class ShapeRasterizer {
 public:
-    explicit Artist(const Shape& shape) : shape(shape) {
+    explicit ShapeRasterizer(const Shape& shape) : shape(shape) {
         // The border holds the cut of the innermost band, so that only straight pieces stretch.
         float depth = std::max(shape.rim.width + shape.line.inset + shape.line.width, shape.lift > 0 ? 8.0f : 0.0f);
         float corner = std::ceil(depth + std::max(shape.cut, shape.foot)) + 1, low = corner + shape.lip.width;
         bool isFixed = shape.size > 0;
-        drawing = Bitmap(static_cast<int>(isFixed ? shape.size : corner * 2 + 4),
-                         static_cast<int>(isFixed ? shape.size : corner + low + 4));
+        bitmap = Bitmap(static_cast<int>(isFixed ? shape.size : corner * 2 + 4),
+                        static_cast<int>(isFixed ? shape.size : corner + low + 4));
         if (!isFixed || !shape.glow.empty())
-            drawing.border = {corner, low, corner, corner};
+            bitmap.border = {corner, low, corner, corner};
 
-        outside = {{0, 0, static_cast<float>(drawing.width), static_cast<float>(drawing.height)},
+        outside = {{0, 0, static_cast<float>(bitmap.width), static_cast<float>(bitmap.height)},
                    shape.foot >= 0 ? shape.foot : shape.cut,
                    shape.cut};
         body = outside.Inside(shape.rim.width);
@@ -192,14 +192,14 @@ public:
     }
 
     Bitmap Draw() {
-        for (int y = 0; y < drawing.height; y++)
-            for (int x = 0; x < drawing.width; x++) {
+        for (int y = 0; y < bitmap.height; y++)
+            for (int x = 0; x < bitmap.width; x++) {
                 Vec2 point{static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f};
                 DrawRim(x, y, point);
                 if (shape.face != "clear")
                     DrawFace(x, y, point);
             }
-        return std::move(drawing);
+        return std::move(bitmap);
     }
 
 private:
@@ -207,30 +207,30 @@ private:
         if (shape.rim.width <= 0)
             return;
         float hole = shape.face == "clear" ? Cover(body.Distance(point)) : 0;
-        drawing.BlendPixel(x, y, Named(shape.rim.color), Cover(outside.Distance(point)) - hole);
+        bitmap.BlendPixel(x, y, Named(shape.rim.color), Cover(outside.Distance(point)) - hole);
     }
 
     void DrawFace(int x, int y, Vec2 point) {
         if (shape.lip.width > 0)
-            drawing.BlendPixel(x, y, Named(shape.lip.color), Cover(body.Distance(point)));
+            bitmap.BlendPixel(x, y, Named(shape.lip.color), Cover(body.Distance(point)));
         float inside = face.Distance(point);
-        drawing.BlendPixel(x, y, faceColor, Cover(inside));
+        bitmap.BlendPixel(x, y, faceColor, Cover(inside));
         if (!shape.glow.empty()) {
             Vec2 from{point.x / outside.area.width - 0.5f, point.y / outside.area.height};
             float light = Clamp01(1 - std::sqrt(from.x * from.x * 2 + from.y * from.y * 1.1f));
             Color glow = Named(shape.glow);
-            drawing.BlendPixel(x, y, {glow.r, glow.g, glow.b, 0.55f * light * light}, Cover(inside));
+            bitmap.BlendPixel(x, y, {glow.r, glow.g, glow.b, 0.55f * light * light}, Cover(inside));
         }
         if (shape.line.width > 0) {
             float outer = inside + shape.line.inset;
-            drawing.BlendPixel(x, y, Named(shape.line.color), Cover(outer) - Cover(outer + shape.line.width));
+            bitmap.BlendPixel(x, y, Named(shape.line.color), Cover(outer) - Cover(outer + shape.line.width));
         }
         if (shape.lift > 0)
-            drawing.BlendPixel(x, y, liftColor, std::min(Cover(inside), 1 - Cover(face.DistanceFromAbove(point) + 4)));
+            bitmap.BlendPixel(x, y, liftColor, std::min(Cover(inside), 1 - Cover(face.DistanceFromAbove(point) + 4)));
     }
 
     const Shape& shape;
-    Bitmap drawing;
+    Bitmap bitmap;
     CutBox outside, body, face;
     Color faceColor, liftColor;
 };
@@ -243,4 +243,4 @@ const Shape* Shapes::Find(std::string_view name) {
     return found == std::end(shapes) ? nullptr : found;
 }
 
-Bitmap Shapes::Draw(const Shape& shape) { return Artist(shape).Draw(); }
+Bitmap Shapes::Draw(const Shape& shape) { return ShapeRasterizer(shape).Draw(); }
