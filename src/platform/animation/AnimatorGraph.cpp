@@ -57,8 +57,7 @@ constexpr std::pair<std::string_view, Test> comparisons[] = {
 } // namespace
 
 bool GraphTransition::Condition::Holds(std::span<const Parameter> parameters) const {
-    const Parameter& parameter = parameters[static_cast<size_t>(this->parameter)];
-    float now = parameter.kind == ParameterKind::Float ? parameter.value : static_cast<float>(parameter.number);
+    const float now = parameters[static_cast<size_t>(parameter)].AsFloat();
     switch (test) {
     case Test::True:
         return now != 0;

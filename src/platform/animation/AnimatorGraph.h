@@ -18,6 +18,8 @@ struct Parameter {
 
     int id = 0;
     int number = 0; // of all others
+
+    float AsFloat() const { return kind == ParameterKind::Float ? value : static_cast<float>(number); }
 };
 
 // A way from one state to another.

@@ -90,7 +90,7 @@ template <class F> void AnimatorRun::ForClips(const GraphState& state, F visit) 
     if (state.blend.size() < 2 || state.blendParameter < 0)
         return visit(state.firstClip, 1.0f);
     const Parameter& by = parameters[static_cast<size_t>(state.blendParameter)];
-    float value = by.kind == ParameterKind::Float ? by.value : static_cast<float>(by.number);
+    float value = by.AsFloat();
     size_t above = 0;
     while (above < state.blend.size() && state.blend[above].at <= value)
         above++;
@@ -169,9 +169,7 @@ void AnimatorRun::Mix(const Playing& playing, float share) {
         const Clip* clip = ClipAt(index);
         if (!clip)
             return;
-        bool loops = clip->Wrap() == WrapKind::Loop;
-        float time = loops ? playing.time - std::floor(playing.time) : Clamp01(playing.time);
-        motion.Mix(index, time * clip->Length(), share * part);
+        motion.Mix(index, PartShown(clip->Wrap(), playing.time) * clip->Length(), share * part);
     });
 }
 

@@ -1,12 +1,19 @@
 #pragma once
 #include "platform/animation/Ease.h"
 #include "platform/content/Record.h"
+#include <algorithm>
+#include <cmath>
 #include <optional>
 #include <string>
 #include <vector>
 
 // At its end Once goes back to its first moment and Hold stays at the last; what it moved stays with both.
 ENUM(WrapKind, uint8_t, Once, Loop, Hold)
+
+// The part of a clip, 0..1, that is shown after `time` lengths.
+inline float PartShown(WrapKind wrap, float time) {
+    return wrap == WrapKind::Loop ? time - std::floor(time) : std::clamp(time, 0.0f, 1.0f);
+}
 
 // One described field of an object that changes with time.
 struct ClipTrack {

@@ -98,9 +98,7 @@ void ClipPlayer::Apply() {
         motion->Bind(*this, clips);
     }
     const ClipState& state = states[static_cast<size_t>(shown)];
-    bool loops = state.wrap == WrapKind::Loop;
-    float time = loops ? state.time - std::floor(state.time) : Clamp01(state.time);
-    motion->Mix(shown, time * state.length, 1);
+    motion->Mix(shown, PartShown(state.wrap, state.time) * state.length, 1);
     motion->EndLayer();
     motion->Show(false);
 }

@@ -1,9 +1,7 @@
 #include "platform/animation/Ease.h"
-#include <cmath>
+#include "platform/maths/Maths.h"
 
 namespace {
-constexpr float pi = 3.14159265f;
-
 // Four arches, each lower than the one before.
 float Bounce(float t) {
     constexpr float steep = 7.5625f;

@@ -36,6 +36,8 @@ struct CameraView {
     bool culls = true;
 
     bool Sees(const Vec3& center, float radius) const;
+    // Poses may stretch a mesh to `reach` times its size at rest.
+    bool Sees(const Mesh& mesh, const Mat4& toWorld, float reach = 1) const;
 };
 
 // What one camera sees, gathered so that like things are drawn together. Nothing is allocated once it is warm.
@@ -53,6 +55,7 @@ public:
 
     // A shine that lies over everything.
     void AddGlow(const Vec3& center, float width, const Color& color, float strength);
+    void AddCandleGlow(const Vec3& flame, const Color& color) { AddGlow(flame, 4.6f, color, 0.5f); }
 
     struct Volume {
         const Mesh* mesh;
@@ -60,7 +63,6 @@ public:
         const ValueBlock* values;
         uint32_t firstBone, bones;
         VolumeLook look;
-        float depth;
     };
     struct Soft {
         const Material* material;

@@ -4,6 +4,7 @@
 #include "platform/content/BuildContext.h"
 #include "platform/core/Change.h"
 #include "platform/render/DrawList.h"
+#include "platform/render/Light.h"
 #include "platform/render/RoomLightMap.h"
 #include "platform/render/VolumeLooks.h"
 #include "platform/render/figures/Recipes.h"
@@ -158,27 +159,24 @@ void Figure::Collect(DrawList& list) {
     if (recipe.empty())
         return;
     const Mesh& drawn = *GetMesh();
-    const Mat4& place = GetTransform().ToWorld();
-    float reach = Length(place.Direction(drawn.bounds.Extent())) * (joints.empty() ? 1 : 1.5f);
-    if (drawn.positions.empty() || !list.View().Sees(place.Point(drawn.bounds.Center()), reach))
+    const Mat4& toWorld = GetTransform().ToWorld();
+    if (drawn.positions.empty() || !list.View().Sees(drawn, toWorld, joints.empty() ? 1 : 1.5f))
         return;
     const FigureModel& built = Model();
-    VolumeLook look = LookOf(GetMaterial(), Values());
+    VolumeLook look = LookOf(*this);
     look.isFigure = built.shadow > 0;
-    look.castsShadow = CastsShadows();
-    look.receivesShadow = ReceivesShadows();
     if (outline.a > 0)
         look.line = outline;
     else if (isWarning && !built.isChampion)
         look.line = built.warningColor; // also of whoever burns, else fire would hide each attack
-    auto places = list.AddVolume(drawn, std::max<size_t>(drawn.restPoses.size(), 1), look, GetMaterial(), &Values());
-    for (size_t i = 0; i < places.size(); i++)
-        places[i] = i < joints.size() ? joints[i]->ToWorld() * drawn.restPoses[i] : place;
+    auto matrices = list.AddVolume(drawn, std::max<size_t>(drawn.restPoses.size(), 1), look, GetMaterial(), &Values());
+    for (size_t i = 0; i < matrices.size(); i++)
+        matrices[i] = i < joints.size() ? joints[i]->ToWorld() * drawn.restPoses[i] : toWorld;
     if (joints.empty() && !lifts)
-        places[0] = place * Mat4::Of(-built.joints[0].at, {});
+        matrices[0] = toWorld * Mat4::Of(-built.joints[0].at, {});
     for (const FigureMarker& marker : built.markers)
         if (marker.name == "Light")
-            list.AddGlow(place.Point(marker.toJoint.Point({})), 4.6f, {1, 0.65f, 0.25f, 1}, 0.5f);
+            list.AddCandleGlow(toWorld.Point(marker.toJoint.Point({})), candleLight);
 }
 
 void Figure::CastShadow(RoomLightMap& map) const {
@@ -195,11 +193,10 @@ void Figure::CastShadow(RoomLightMap& map) const {
     if (!built.castsFootprint)
         return;
     Vec3 center = GetTransform().ToWorld().Point(bounds.Center()), size = bounds.Extent() * 2;
-    map.AddRectangle(Vec2{center.x, center.z} + Vec2{0.22f, 0.16f} * bounds.high.y, {size.x + 1, size.z + 1},
-                     GetTransform().Euler().y, 0.9f, 0.62f);
+    map.AddBoxShadow({center.x, center.z}, {size.x, size.z}, GetTransform().Euler().y, bounds.high.y);
     for (const FigureMarker& marker : built.markers)
         if (marker.name == "Light")
-            map.AddLight({at.x, at.z}, 17, {1, 0.65f, 0.25f, 1}, 0.6f);
+            map.AddCandle({at.x, at.z}, candleLight);
 }
 
 // --- The content build ----------------------------------------------------------------------------------------------

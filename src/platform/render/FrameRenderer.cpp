@@ -228,7 +228,7 @@ static void DrawGathered(Camera& camera, std::string_view shader) {
     DrawList& list = GetState().list;
     WorldPainter& painter = GetState().painter;
     Color background = shader.empty() ? camera.Background() : Color::black;
-    WorldPainter::Scene scene{background, camera.Vignette(), Render::Fog(), shader};
+    WorldPainter::Scene scene{background, Render::Fog(), shader};
     RoomLightMap::Instance().Draw(camera);
     painter.Prepare(list, scene);
 

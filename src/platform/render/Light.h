@@ -2,6 +2,8 @@
 #include "platform/maths/Maths.h"
 #include "platform/scene/Component.h"
 
+constexpr Color candleLight{1, 0.65f, 0.25f, 1};
+
 ENUM(LightKind, uint8_t, Sun, Point, Rectangle)
 
 // A candle, a shot, a burst: a soft pool of light in the room. The sun lights all figures from one side.
@@ -38,7 +40,7 @@ private:
     template <class> friend class ActiveList;
     // authored
     LightKind kind = LightKind::Point;
-    Color color{1, 0.65f, 0.25f, 1};
+    Color color = candleLight;
     float strength = 0.6f;
     float range = 8.5f;
     Vec2 rectangle{4, 8};

@@ -10,14 +10,10 @@ END
 
 void MeshRenderer::Collect(DrawList& list) {
     const Mesh* drawn = GetMesh();
-    if (!drawn || drawn->positions.empty())
-        return;
     const Mat4& toWorld = GetTransform().ToWorld();
-    if (!list.View().Sees(toWorld.Point(drawn->bounds.Center()), Length(toWorld.Direction(drawn->bounds.Extent()))))
+    if (!drawn || drawn->positions.empty() || !list.View().Sees(*drawn, toWorld))
         return;
-    VolumeLook look = LookOf(GetMaterial(), Values());
+    VolumeLook look = LookOf(*this);
     look.isRaised = !drawn->outline.empty();
-    look.castsShadow = CastsShadows();
-    look.receivesShadow = ReceivesShadows();
     list.AddVolume(*drawn, 1, look, GetMaterial(), &Values())[0] = toWorld;
 }

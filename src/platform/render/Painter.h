@@ -12,7 +12,6 @@ struct Color32 {
     constexpr Color32(const Color& c) : r(Byte(c.r)), g(Byte(c.g)), b(Byte(c.b)), a(Byte(c.a)) {}
     constexpr bool operator==(const Color32&) const = default;
 
-private:
     static constexpr uint8_t Byte(float x) { return static_cast<uint8_t>(Clamp01(x) * 255 + 0.5f); }
 };
 

@@ -178,10 +178,6 @@ Texture* RenderTexture::ToTexture() {
     std::vector<uint8_t> bytes = Read();
     if (bytes.empty())
         return nullptr;
-    // Back to colours that do not know their opacity.
-    for (size_t i = 0; i < bytes.size(); i += 4)
-        if (int alpha = bytes[i + 3]; alpha > 0 && alpha < 255)
-            for (size_t c = i; c < i + 3; c++)
-                bytes[c] = static_cast<uint8_t>(std::min(255, (bytes[c] * 255 + alpha / 2) / alpha));
+    Unpremultiply(bytes);
     return Texture::FromPixels(width, height, bytes);
 }

@@ -44,6 +44,14 @@ void RoomLightMap::AddRectangle(Vec2 center, Vec2 extent, float turn, float edge
     AddQuad(center, extent, turn, soft, color ? Half(*color, strength) : Color32(Color{0, 0, 0, strength}));
 }
 
+void RoomLightMap::AddMoonlight(Vec2 center, float width) {
+    AddLight(center, width, {0x6B / 255.0f, 0x85 / 255.0f, 0xA8 / 255.0f, 1}, 0.34f);
+}
+
+void RoomLightMap::AddBoxShadow(Vec2 center, Vec2 size, float turn, float height) {
+    AddRectangle(center + Vec2{0.22f, 0.16f} * height, size + Vec2{1, 1}, turn, 0.9f, 0.62f);
+}
+
 void RoomLightMap::Draw(const Camera& camera) {
     constexpr float around = 10;
     isLit = false;

@@ -16,6 +16,11 @@ public:
     // A soft-edged rectangle along its own axis. Light when the colour is given, else shadow.
     void AddRectangle(Vec2 center, Vec2 size, float turn, float edge, float strength, std::optional<Color> color = {});
 
+    void AddCandle(Vec2 center, const Color& color) { AddLight(center, 17, color, 0.6f); }
+    void AddMoonlight(Vec2 center, float width);
+    // The shadow of a box that stands on the floor, cast to the right and away from the camera.
+    void AddBoxShadow(Vec2 center, Vec2 size, float turn, float height);
+
     // The game draws round shadows of its own into `_TopDownShadowsTex`.
     bool HasOwnShadows() const;
     static bool HasRealShadows(); // at the highest quality

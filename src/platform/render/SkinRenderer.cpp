@@ -15,13 +15,10 @@ void SkinRenderer::Collect(DrawList& list) {
     if (bones.empty() || drawn->restPoses.empty())
         return MeshRenderer::Collect(list);
     const Mat4& toWorld = GetTransform().ToWorld();
-    float reach = Length(toWorld.Direction(drawn->bounds.Extent())) * 1.5f; // arms stretch out of the bounds at rest
-    if (!list.View().Sees(toWorld.Point(drawn->bounds.Center()), reach))
+    if (!list.View().Sees(*drawn, toWorld, 1.5f))
         return;
-    VolumeLook look = LookOf(GetMaterial(), Values());
+    VolumeLook look = LookOf(*this);
     look.isFigure = true;
-    look.castsShadow = CastsShadows();
-    look.receivesShadow = ReceivesShadows();
     auto matrices = list.AddVolume(*drawn, drawn->restPoses.size(), look, GetMaterial(), &Values());
     for (size_t i = 0; i < matrices.size(); i++) {
         const Transform* bone = i < bones.size() ? bones[i].Get() : nullptr;

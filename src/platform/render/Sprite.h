@@ -13,6 +13,7 @@ public:
     Vec4 Border() const { return border; } // what does not stretch: left, bottom, right, top
     void SetBorder(Vec4 newBorder) { border = newBorder; }
     Size GetSize() const { return {static_cast<int>(rect.width), static_cast<int>(rect.height)}; }
+    Rect Coordinates() const; // of the rectangle in its texture, 0..1
 
 private:
     // authored

@@ -84,6 +84,13 @@ std::vector<uint8_t> Texture::ToPng() const {
     return file;
 }
 
+void Texture::Unpremultiply(std::span<uint8_t> pixels) {
+    for (size_t i = 0; i < pixels.size(); i += 4)
+        if (int alpha = pixels[i + 3]; alpha > 0 && alpha < 255)
+            for (size_t c = i; c < i + 3; c++)
+                pixels[c] = static_cast<uint8_t>(std::min(255, (pixels[c] * 255 + alpha / 2) / alpha));
+}
+
 void Texture::SetPixels(int x, int y, int columns, int rows, std::span<const uint8_t> bytes) {
     Require(packed.empty() && x >= 0 && y >= 0 && columns > 0 && rows > 0 && x + columns <= width &&
                 y + rows <= height && bytes.size() == SizeOf(columns, rows),

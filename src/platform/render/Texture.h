@@ -20,6 +20,7 @@ public:
     // A PNG or JPEG file; null for anything else.
     static Texture* FromFile(std::span<const uint8_t> file);
     std::vector<uint8_t> ToPng() const;
+    static void Unpremultiply(std::span<uint8_t> pixels); // divides the colours by their opacity
 
     // For the content build: from now on it can only be drawn. It stays small until then, and in memory after it.
     void Pack();

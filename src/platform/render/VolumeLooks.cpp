@@ -1,5 +1,5 @@
 #include "platform/render/VolumeLooks.h"
-#include "platform/render/Material.h"
+#include "platform/render/Renderer.h"
 #include "platform/render/ShaderKeywords.h"
 #include "platform/scene/Time.h"
 
@@ -8,7 +8,7 @@ static Color ColorAt(const ShaderValue* value) {
     return v ? Color{v->x, v->y, v->z, v->w} : Color::clear;
 }
 
-VolumeLook LookOf(const Material* material, const ValueBlock& values) {
+VolumeLook LookOf(const Renderer& renderer) {
     static const uint64_t hasEffect = ShaderKeywords::BitOf("_ABILITYEFFECT_ON");
     static const uint64_t dissolves = ShaderKeywords::BitOf("_DISSOLVE_ON");
     constexpr int effectColor = Hash("_AbilityColor"), hitStart = Hash("_HitStartTime"),
@@ -16,9 +16,12 @@ VolumeLook LookOf(const Material* material, const ValueBlock& values) {
     constexpr int dissolveStart = Hash("_DissolveStartTime"), tint = Hash("_Color");
     constexpr float flashTime = 0.06f, dissolveTime = 0.4f, depth = 1.5f;
 
+    const Material* material = renderer.GetMaterial();
     VolumeLook look;
+    look.castsShadow = renderer.CastsShadows();
+    look.receivesShadow = renderer.ReceivesShadows();
     auto find = [&](int id) {
-        const ShaderValue* own = values.Find(id);
+        const ShaderValue* own = renderer.Values().Find(id);
         return own || !material ? own : material->Values().Find(id);
     };
     auto secondsSince = [&](int id) {

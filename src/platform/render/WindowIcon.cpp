@@ -5,7 +5,7 @@
 #include "platform/render/gl/Gl.h"
 #include <SDL.h>
 
-// Colours come multiplied by their opacity, and the lowest row first.
+// The lowest row first.
 static std::vector<uint8_t> Read(Texture& texture, const Rect& part) {
     std::vector<uint8_t> pixels(static_cast<size_t>(part.width) * static_cast<size_t>(part.height) * 4);
     GLuint frame = 0;
@@ -16,6 +16,7 @@ static std::vector<uint8_t> Read(Texture& texture, const Rect& part) {
                  static_cast<GLsizei>(part.height), GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glDeleteFramebuffers(1, &frame);
+    Texture::Unpremultiply(pixels);
     return pixels;
 }
 
@@ -32,9 +33,7 @@ void Window::SetIcon(const Sprite& sprite) {
         for (int x = 0; x < size.width; x++) {
             const uint8_t* from = &pixels[static_cast<size_t>(y * size.width + x) * 4];
             uint8_t* to = &icon[static_cast<size_t>((side - 1 - below - y) * side + left + x) * 4];
-            for (int c = 0; c < 3 && from[3] > 0; c++)
-                to[c] = static_cast<uint8_t>(std::min(from[c] * 255 / from[3], 255));
-            to[3] = from[3];
+            std::copy_n(from, 4, to);
         }
     SDL_Surface* surface =
         SDL_CreateRGBSurfaceWithFormatFrom(icon.data(), side, side, 32, side * 4, SDL_PIXELFORMAT_RGBA32);

@@ -30,11 +30,7 @@ const Canvas& Canvas::Root() const {
 }
 Canvas& Canvas::Root() { return const_cast<Canvas&>(std::as_const(*this).Root()); }
 
-RectTransform& Canvas::GetRectTransform() const {
-    RectTransform* rect = RectTransform::Of(&GetTransform());
-    Require(rect, "A canvas stands on a RectTransform");
-    return *rect;
-}
+RectTransform& Canvas::GetRectTransform() const { return RectTransform::On(*this); }
 
 void Canvas::SetOwnOrder(bool own) {
     if (Change(ownOrder, own))

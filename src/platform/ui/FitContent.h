@@ -15,8 +15,6 @@ protected:
     void OnEnable() override;
 
 private:
-    void MarkDirty();
-
     // authored
     bool fitsWidth = false;
     bool fitsHeight = false;

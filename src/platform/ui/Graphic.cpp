@@ -21,11 +21,7 @@ void Graphic::SetColor(const Color& newColor) {
 Material* Graphic::GetMaterial() const { return material.Get(); }
 void Graphic::SetMaterial(Material* newMaterial) { material = newMaterial; }
 
-RectTransform& Graphic::GetRectTransform() const {
-    RectTransform* rect = RectTransform::Of(&GetTransform());
-    Require(rect, "An interface element stands on a RectTransform");
-    return *rect;
-}
+RectTransform& Graphic::GetRectTransform() const { return RectTransform::On(*this); }
 
 void Graphic::Build(UiMesh& mesh) { mesh.AddQuad(GetRectTransform().GetRect(), {0, 0, 1, 1}, color); }
 

@@ -7,7 +7,7 @@ END
 
 void GridLayout::SetCell(Vec2 newCell) {
     if (Change(cell, newCell))
-        MarkDirty();
+        Layout::ContentChanged(*this);
 }
 
 int GridLayout::Columns() const {

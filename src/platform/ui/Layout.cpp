@@ -28,7 +28,7 @@ void ArrangeTree(RectTransform& rect, Axis axis) {
     if (auto* group = Working<LayoutGroup>(rect))
         group->Arrange(axis);
     for (int i = 0; i < rect.ChildCount(); i++)
-        if (auto* child = dynamic_cast<RectTransform*>(rect.Child(i)))
+        if (RectTransform* child = RectTransform::Of(rect.Child(i)))
             if (child->GetObject().IsActive())
                 ArrangeTree(*child, axis);
 }
@@ -89,6 +89,11 @@ void Layout::MarkDirty(RectTransform& rect) {
         rect.isLayoutDirty = true;
         dirtyRects.push_back(&rect);
     }
+}
+
+void Layout::ContentChanged(const Component& component) {
+    if (RectTransform* rect = RectTransform::Of(&component.GetTransform()))
+        MarkDirty(*rect);
 }
 
 void Layout::Resized(RectTransform& rect) {

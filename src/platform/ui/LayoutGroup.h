@@ -26,10 +26,8 @@ protected:
     void OnFields() override;
     void OnEnable() override;
     void OnDisable() override;
-    void MarkDirty();
     // The children that take part.
     std::span<RectTransform* const> Items();
-    RectTransform* OwnRect() const;
     float PaddingAlong(Axis axis) const;
     float PaddingBefore(Axis axis) const; // at the left, or at the bottom
     float InnerLength(Axis axis) const;

@@ -20,8 +20,6 @@ protected:
     void OnDisable() override;
 
 private:
-    void MarkDirty();
-
     // authored
     bool ignored = false;
     Vec2 minSize;

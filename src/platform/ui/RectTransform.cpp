@@ -14,6 +14,12 @@ RectTransform* RectTransform::Of(Transform* transform) {
     return isOne ? static_cast<RectTransform*>(transform) : nullptr;
 }
 
+RectTransform& RectTransform::On(const Component& component) {
+    RectTransform* rect = Of(&component.GetTransform());
+    Require(rect, "An interface element needs a RectTransform");
+    return *rect;
+}
+
 Vec2 RectTransform::ParentSize() const {
     if (anchorMin == anchorMax)
         return {};
@@ -101,8 +107,7 @@ Rect RectTransform::GetRect() const {
     return {-pivot.x * full.x, -pivot.y * full.y, full.x, full.y};
 }
 
-std::array<Vec3, 4> RectTransform::Corners() const {
-    Rect rect = GetRect();
+std::array<Vec3, 4> RectTransform::Corners(const Rect& rect) const {
     const Mat4& world = ToWorld();
     return {world.Point({rect.x, rect.y, 0}), world.Point({rect.x, rect.Top(), 0}),
             world.Point({rect.Right(), rect.Top(), 0}), world.Point({rect.Right(), rect.y, 0})};

@@ -32,7 +32,8 @@ public:
     // Seen from the pivot, in its own units.
     Rect GetRect() const;
     // In the world: lower left, upper left, upper right, lower right.
-    std::array<Vec3, 4> Corners() const;
+    std::array<Vec3, 4> Corners() const { return Corners(GetRect()); }
+    std::array<Vec3, 4> Corners(const Rect& local) const;
     // Whatever the anchors.
     void SetLength(Axis axis, float length);
     // Takes this stretch of the parent's rectangle, counted from its lower left corner, whatever the anchors.
@@ -44,6 +45,7 @@ public:
 
     // Null for a transform that is no rectangle.
     static RectTransform* Of(Transform* transform);
+    static RectTransform& On(const Component& component); // of its object; throws if that has none
     RectTransform* ParentRect() const { return Of(Parent()); }
 
     Vec3 LocalPosition() const override;

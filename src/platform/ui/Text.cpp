@@ -36,8 +36,7 @@ Text::~Text() = default;
 void Text::MarkTextChanged() {
     cached->isRead = false;
     MarkDirty();
-    if (RectTransform* rect = RectTransform::Of(&GetTransform()))
-        Layout::MarkDirty(*rect);
+    Layout::ContentChanged(*this);
 }
 void Text::OnFields() {
     Graphic::OnFields();
@@ -143,12 +142,8 @@ Rect Text::CharacterRect(int index) const {
 }
 
 std::array<Vec3, 4> Text::CharacterCorners(int index) const {
-    const Mat4& world = GetRectTransform().ToWorld();
-    Rect rect;
-    if (index >= 0 && index < CharacterCount())
-        rect = CharacterRect(index);
-    return {world.Point({rect.x, rect.y, 0}), world.Point({rect.x, rect.Top(), 0}),
-            world.Point({rect.Right(), rect.Top(), 0}), world.Point({rect.Right(), rect.y, 0})};
+    const bool exists = index >= 0 && index < CharacterCount();
+    return GetRectTransform().Corners(exists ? CharacterRect(index) : Rect{});
 }
 
 int Text::CharacterAt(Vec2 local) const {

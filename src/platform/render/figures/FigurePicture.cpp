@@ -3,6 +3,7 @@
 #include "platform/render/FrameRenderer.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/render/figures/FigureModel.h"
+#include "platform/render/figures/MapIsland.h"
 #include "platform/render/gl/WorldPainter.h"
 
 namespace {
@@ -32,7 +33,6 @@ struct PlacedFigure {
 
 // The figure, and whatever stands around and under it.
 std::vector<PlacedFigure> PlaceFigures(const RecipeBook& book, const PictureRecipe& recipe) {
-    constexpr float floorHeight = 0.96f; // of an island's slabs above its foot
     std::vector<PlacedFigure> all;
     auto put = [&](const FigureRequest& request, Vec3 at, float turn, float size) {
         auto model = BuildFigure(book, request);
@@ -46,7 +46,7 @@ std::vector<PlacedFigure> PlaceFigures(const RecipeBook& book, const PictureReci
     for (const PlacedThing& one : recipe.things)
         put({one.thing, recipe.chapter, {}, {}}, {one.at.x, 0, one.at.y}, one.turn, one.size);
     if (recipe.isle > 0)
-        put({"Isle", recipe.chapter, {}, {}}, {0, -floorHeight * recipe.isle, 0}, 14, recipe.isle);
+        put({"Isle", recipe.chapter, {}, {}}, {0, -MapIsland::floorHeight * recipe.isle, 0}, 14, recipe.isle);
     return all;
 }
 

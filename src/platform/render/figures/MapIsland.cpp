@@ -15,7 +15,6 @@ DESCRIBE(MapIsland, Record)
 END
 
 Object* MapIsland::OnMake(BuildContext& context) {
-    constexpr float floorHeight = 0.96f; // of the island's slabs above its foot
     std::unique_ptr<RecipeBook> book = Recipes::Read();
     std::unique_ptr<SceneObject> island = SceneObject::CreateTemplate(Name());
     auto* ground = island->Add<LitGround>();

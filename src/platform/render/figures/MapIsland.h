@@ -7,6 +7,8 @@ class MapIsland : public Record {
     DESCRIBED(MapIsland)
 
 public:
+    static constexpr float floorHeight = 0.96f; // of the recipe "Isle"
+
     Object* OnMake(BuildContext& context);
 
 private:

@@ -1,19 +1,18 @@
 #include "platform/render/figures/RecipeColors.h"
-#include <charconv>
+#include "platform/content/ContentReader.h"
 
 static Color Mix(const Color& a, const Color& b, float share) {
     return {a.r + (b.r - a.r) * share, a.g + (b.g - a.g) * share, a.b + (b.b - a.b) * share, a.a};
 }
 
+// "#RRGGBB"; alpha 0: doesn't shine by itself.
 static std::optional<Color> ParseHex(std::string_view text) {
-    uint32_t value = 0;
-    if (text.size() != 7 || text[0] != '#')
-        return {};
-    auto [end, error] = std::from_chars(text.data() + 1, text.data() + 7, value, 16);
-    if (error != std::errc() || end != text.data() + 7)
-        return {};
-    auto part = [&](int shift) { return static_cast<float>(value >> shift & 255) / 255; };
-    return Color{part(16), part(8), part(0), 0};
+    std::optional<Color> color;
+    if (text.size() == 7 && text[0] == '#')
+        color = ContentReader::ParseColor(text);
+    if (color)
+        color->a = 0;
+    return color;
 }
 
 // A step is darker or lighter.

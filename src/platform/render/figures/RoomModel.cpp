@@ -1,4 +1,5 @@
 #include "platform/render/figures/RoomModel.h"
+#include "platform/render/Light.h"
 #include "platform/render/figures/RecipeColors.h"
 
 namespace {
@@ -41,7 +42,7 @@ public:
         model->width = request.width;
         model->depth = request.depth > 0 ? request.depth : recipe.depth;
         model->ambient = colors ? colors->ambient : Vec3{1, 1, 1};
-        model->lamp = colors ? RecipeColor(book, colors->lamp) : Color{1, 0.65f, 0.25f, 1};
+        model->lamp = colors ? RecipeColor(book, colors->lamp) : candleLight;
         model->lamp.a = 1;
         model->outside = ColorOf("outside");
         LayFloor();

@@ -9,7 +9,6 @@ class WorldPainter {
 public:
     struct Scene {
         Color background;
-        float vignette = 0;
         Vec2 fog;                // start, end; equal: none
         std::string_view shader; // none: each its own
         float raise = 0.06f;     // how much higher than they stand figures are drawn

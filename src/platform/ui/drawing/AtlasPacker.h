@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/ui/drawing/Bitmap.h"
 
-// Puts drawings side by side onto a few large sheets, far enough apart for smaller copies of the sheet.
+// Puts bitmaps side by side into a few large atlases, far enough apart for mipmaps.
 class AtlasPacker {
 public:
     struct Placement {
@@ -10,8 +10,8 @@ public:
     };
     explicit AtlasPacker(int side = 1024) : side(side) {}
 
-    int Add(Bitmap bitmap); // its number
-    void Pack();            // once, when all are known
+    int Add(Bitmap bitmap); // returns its index
+    void Pack();            // once, after the last Add
     const Placement& PlacementOf(int index) const { return placements[static_cast<size_t>(index)]; }
     const std::vector<Bitmap>& Atlases() const { return atlases; }
 

@@ -1,4 +1,5 @@
 #include "platform/ui/drawing/Bitmap.h"
+#include "platform/content/ContentReader.h"
 
 void Bitmap::BlendPixel(int x, int y, const Color& color, float cover) {
     cover = Clamp01(cover) * color.a;
@@ -12,4 +13,10 @@ void Bitmap::BlendPixel(int x, int y, const Color& color, float cover) {
         pixel[i] = static_cast<uint8_t>(std::lround(part * 255));
     }
     pixel[3] = static_cast<uint8_t>(std::lround(whole * 255));
+}
+
+Color NamedColor(std::string_view name) {
+    if (name == "clear")
+        return Color::clear;
+    return name == "white" ? Color::white : ContentReader::ParseColor(name).value_or(Color::white);
 }

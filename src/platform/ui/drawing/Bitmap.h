@@ -1,5 +1,6 @@
 #pragma once
 #include "platform/maths/Maths.h"
+#include <string_view>
 #include <vector>
 
 // A picture that the content build draws, 4 bytes a pixel, the lowest row first.
@@ -14,3 +15,6 @@ struct Bitmap {
     std::vector<uint8_t> pixels;
     Vec4 border; // what does not stretch: left, bottom, right, top
 };
+
+// A colour of the palette, "#RRGGBB", "white" or "clear".
+Color NamedColor(std::string_view name);

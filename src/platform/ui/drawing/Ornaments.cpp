@@ -1,10 +1,7 @@
 #include "platform/ui/drawing/Ornaments.h"
-#include "platform/content/ContentReader.h"
 #include <functional>
 
 namespace {
-Color Named(std::string_view name) { return ContentReader::ParseColor(name).value_or(Color::white); }
-
 // Where a level line meets the outline, from left to right: every second stretch lies inside.
 std::vector<float> Crossings(std::span<const Vec2> corners, float height) {
     std::vector<float> crossings;
@@ -53,8 +50,8 @@ Bitmap Flag(std::string_view color) {
     Bitmap bitmap(64, 56);
     const Vec2 outside[] = {{0, 0}, {64, 0}, {48, 28}, {64, 56}, {0, 56}};
     const Vec2 face[] = {{4, 4}, {57, 4}, {43.4f, 28}, {57, 52}, {4, 52}};
-    Fill(bitmap, outside, Named("night"));
-    Fill(bitmap, face, Named(color));
+    Fill(bitmap, outside, NamedColor("night"));
+    Fill(bitmap, face, NamedColor(color));
     bitmap.border = {8, 27, 28, 27};
     return bitmap;
 }
@@ -64,8 +61,8 @@ Bitmap Arrow() {
     Bitmap bitmap(52, 34);
     const Vec2 outside[] = {{0, 28}, {26, 0}, {52, 28}};
     const Vec2 face[] = {{6, 34}, {8.6f, 28}, {26, 8.8f}, {43.4f, 28}, {46, 34}};
-    Fill(bitmap, outside, Named("iron"));
-    Fill(bitmap, face, Named("chalk"));
+    Fill(bitmap, outside, NamedColor("iron"));
+    Fill(bitmap, face, NamedColor("chalk"));
     return bitmap;
 }
 
@@ -120,20 +117,20 @@ Bitmap RosePanes(bool waits) {
                                     PointOnCircle(center, inner, degrees + 14)};
             return std::vector<Vec2>(std::begin(corners), std::end(corners));
         };
-        Fill(bitmap, pane(28, 98, 18), Named(shines ? colors[i % 4] : "#3A3D46"));
+        Fill(bitmap, pane(28, 98, 18), NamedColor(shines ? colors[i % 4] : "#3A3D46"));
         if (shines)
             Fill(bitmap, pane(46, 86, 11), {1, 1, 1, 0.34f});
     }
-    Fill(bitmap, Octagon(center, 24), Named("night"));
-    Fill(bitmap, Octagon(center, 20), Named("flame"));
+    Fill(bitmap, Octagon(center, 24), NamedColor("night"));
+    Fill(bitmap, Octagon(center, 20), NamedColor("flame"));
     return bitmap;
 }
 Bitmap RoseFrame() {
     Bitmap bitmap(240, 240);
     Vec2 center{120, 120};
-    Fill(bitmap, Octagon(center, 120), Named("night"));
-    Fill(bitmap, Octagon(center, 114), Named("candle"));
-    Fill(bitmap, Octagon(center, 106), Named("night"));
+    Fill(bitmap, Octagon(center, 120), NamedColor("night"));
+    Fill(bitmap, Octagon(center, 114), NamedColor("candle"));
+    Fill(bitmap, Octagon(center, 106), NamedColor("night"));
     return bitmap;
 }
 
@@ -153,9 +150,9 @@ std::vector<Vec2> NicheOutline(float inset) {
 // A church window with a pointed top: night-blue glass with candlelight low in it.
 Bitmap Niche() {
     Bitmap bitmap(560, 700);
-    Fill(bitmap, NicheOutline(0), Named("candle"));
+    Fill(bitmap, NicheOutline(0), NamedColor("candle"));
     Fill(bitmap, NicheOutline(6), {0.115f, 0.165f, 0.22f, 1});
-    Color flame = Named("flame");
+    Color flame = NamedColor("flame");
     for (int y = 0; y < bitmap.height; y++) {
         const std::vector<float> glass = Crossings(NicheOutline(6), static_cast<float>(y) + 0.5f);
         for (int x = 0; x < bitmap.width; x++) {
@@ -171,26 +168,26 @@ Bitmap Niche() {
 // The same window to be tinted.
 Bitmap WhiteNiche() {
     Bitmap bitmap(560, 700);
-    Fill(bitmap, NicheOutline(0), Named("white"));
+    Fill(bitmap, NicheOutline(0), NamedColor("white"));
     return bitmap;
 }
 
 // A round of a small magazine, 10 wide and 20 high.
 Bitmap Shell(std::span<const Vec2> outline, std::string_view body) {
     Bitmap bitmap(10, 20);
-    Fill(bitmap, outline, Named("night"));
+    Fill(bitmap, outline, NamedColor("night"));
     std::vector<Vec2> inner;
     for (Vec2 corner : outline)
         inner.push_back(Vec2{5, 10} + (corner - Vec2{5, 10}) * Vec2{0.72f, 0.86f});
-    Fill(bitmap, inner, Named(body));
+    Fill(bitmap, inner, NamedColor(body));
     return bitmap;
 }
 // Bullets are many: side by side a full magazine is one line.
 Bitmap Bullet(std::string_view body) {
     constexpr Vec2 rim[] = {{0, 3}, {0, 17}, {10, 17}, {10, 3}}, inner[] = {{0, 6}, {0, 14}, {9.2f, 14}, {9.2f, 6}};
     Bitmap bitmap(10, 20);
-    Fill(bitmap, rim, Named("night"));
-    Fill(bitmap, inner, Named(body));
+    Fill(bitmap, rim, NamedColor("night"));
+    Fill(bitmap, inner, NamedColor(body));
     return bitmap;
 }
 constexpr Vec2 rocket[] = {{0, 0}, {2, 6}, {0.5f, 12}, {5, 20}, {9.5f, 12}, {8, 6}, {10, 0}};
@@ -202,9 +199,9 @@ Bitmap GateBar() {
     const Vec2 outside[] = {{10, 120}, {10, 64}, {2, 50}, {20, 0}, {38, 50}, {30, 64}, {30, 120}};
     const Vec2 face[] = {{14, 120}, {14, 63}, {7, 50}, {20, 13}, {33, 50}, {26, 63}, {26, 120}};
     const Vec2 light[] = {{14, 120}, {14, 63}, {7, 50}, {20, 13}, {20, 120}};
-    Fill(bitmap, outside, Named("night"));
-    Fill(bitmap, face, Named("iron"));
-    Fill(bitmap, light, Named("stone"));
+    Fill(bitmap, outside, NamedColor("night"));
+    Fill(bitmap, face, NamedColor("iron"));
+    Fill(bitmap, light, NamedColor("stone"));
     bitmap.border = {0, 80, 0, 4};
     return bitmap;
 }
@@ -234,8 +231,8 @@ Bitmap WheelPointer() {
     const Vec2 outside[] = {{0, 112}, {0, 48}, {44, 0}, {88, 48}, {88, 112}};
     const Vec2 face[] = {{6, 106}, {6, 51}, {44, 9}, {82, 51}, {82, 106}};
     const Vec2 light[] = {{6, 106}, {6, 98}, {82, 98}, {82, 106}};
-    Fill(bitmap, outside, Named("night"));
-    Fill(bitmap, face, Named("blood-light"));
+    Fill(bitmap, outside, NamedColor("night"));
+    Fill(bitmap, face, NamedColor("blood-light"));
     Fill(bitmap, light, {1, 1, 1, 0.3f});
     return bitmap;
 }
@@ -264,8 +261,8 @@ Bitmap Wheel(int fields) {
     constexpr float half = wheelSize / 2.0f;
     Vec2 center{half, half};
     for (const auto& ring : wheelRings)
-        Fill(bitmap, WheelOutline(fields, center, ring.reach), Named(ring.color));
-    Fill(bitmap, WheelOutline(fields, center, wheelInside), Named("paper"));
+        Fill(bitmap, WheelOutline(fields, center, ring.reach), NamedColor(ring.color));
+    Fill(bitmap, WheelOutline(fields, center, wheelInside), NamedColor("paper"));
     return bitmap;
 }
 
@@ -303,17 +300,17 @@ Bitmap FastWheel() {
     constexpr int side = wheelSize / 2;
     Bitmap bitmap(side, side);
     for (const auto& ring : wheelRings)
-        Fill(bitmap, WheelOutline(40, Vec2{side, side} / 2, ring.reach / 2), Named(ring.color));
-    Fill(bitmap, WheelOutline(40, Vec2{side, side} / 2, wheelInside / 2), Named("paper"));
-    const Color field = Named("#1D5A68");
+        Fill(bitmap, WheelOutline(40, Vec2{side, side} / 2, ring.reach / 2), NamedColor(ring.color));
+    Fill(bitmap, WheelOutline(40, Vec2{side, side} / 2, wheelInside / 2), NamedColor("paper"));
+    const Color field = NamedColor("#1D5A68");
     const struct {
         float place, half; // from the middle
         Color color;
         float cover;
-    } rings[] = {{422, 10, Named("chalk"), 0.15f},  // lamps
-                 {316, 56, Named("night"), 0.35f},  // plates
-                 {316, 40, Named("flame"), 0.4f},   // pictures
-                 {220, 30, Named("chalk"), 0.35f}}; // numbers
+    } rings[] = {{422, 10, NamedColor("chalk"), 0.15f},  // lamps
+                 {316, 56, NamedColor("night"), 0.35f},  // plates
+                 {316, 40, NamedColor("flame"), 0.4f},   // pictures
+                 {220, 30, NamedColor("chalk"), 0.35f}}; // numbers
     for (int y = 0; y < side; y++)
         for (int x = 0; x < side; x++) {
             const Vec2 from{static_cast<float>(2 * x + 1 - side), static_cast<float>(2 * y + 1 - side)};

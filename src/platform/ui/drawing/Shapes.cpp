@@ -1,5 +1,4 @@
 #include "platform/ui/drawing/Shapes.h"
-#include "platform/content/ContentReader.h"
 #include "platform/ui/drawing/CutBox.h"
 
 namespace {
@@ -156,12 +155,6 @@ constexpr Shape shapes[] = {
     {.name = "frame-white", .cut = 20, .face = "clear", .rim = {8, "white"}},
 };
 
-Color Named(std::string_view name) {
-    if (name == "clear")
-        return Color::clear;
-    return name == "white" ? Color::white : ContentReader::ParseColor(name).value_or(Color::white);
-}
-
 // How much of a pixel lies inside.
 float Cover(float distance) { return Clamp01(0.5f - distance); }
 
@@ -185,9 +178,9 @@ public:
         face = body;
         face.area.y += shape.lip.width;
         face.area.height -= shape.lip.width;
-        faceColor = Named(shape.face);
+        faceColor = NamedColor(shape.face);
         bool isFramed = shape.line.width > 0 && shape.line.inset == 0; // then light falls onto the frame
-        liftColor = Lerp(isFramed ? Named(shape.line.color) : faceColor, Named("chalk"), shape.lift);
+        liftColor = Lerp(isFramed ? NamedColor(shape.line.color) : faceColor, NamedColor("chalk"), shape.lift);
         faceColor.a *= shape.opacity;
     }
 
@@ -207,23 +200,23 @@ private:
         if (shape.rim.width <= 0)
             return;
         float hole = shape.face == "clear" ? Cover(body.Distance(point)) : 0;
-        bitmap.BlendPixel(x, y, Named(shape.rim.color), Cover(outside.Distance(point)) - hole);
+        bitmap.BlendPixel(x, y, NamedColor(shape.rim.color), Cover(outside.Distance(point)) - hole);
     }
 
     void DrawFace(int x, int y, Vec2 point) {
         if (shape.lip.width > 0)
-            bitmap.BlendPixel(x, y, Named(shape.lip.color), Cover(body.Distance(point)));
+            bitmap.BlendPixel(x, y, NamedColor(shape.lip.color), Cover(body.Distance(point)));
         float inside = face.Distance(point);
         bitmap.BlendPixel(x, y, faceColor, Cover(inside));
         if (!shape.glow.empty()) {
             Vec2 from{point.x / outside.area.width - 0.5f, point.y / outside.area.height};
             float light = Clamp01(1 - std::sqrt(from.x * from.x * 2 + from.y * from.y * 1.1f));
-            Color glow = Named(shape.glow);
+            Color glow = NamedColor(shape.glow);
             bitmap.BlendPixel(x, y, {glow.r, glow.g, glow.b, 0.55f * light * light}, Cover(inside));
         }
         if (shape.line.width > 0) {
             float outer = inside + shape.line.inset;
-            bitmap.BlendPixel(x, y, Named(shape.line.color), Cover(outer) - Cover(outer + shape.line.width));
+            bitmap.BlendPixel(x, y, NamedColor(shape.line.color), Cover(outer) - Cover(outer + shape.line.width));
         }
         if (shape.lift > 0)
             bitmap.BlendPixel(x, y, liftColor, std::min(Cover(inside), 1 - Cover(face.DistanceFromAbove(point) + 4)));
