@@ -15,8 +15,4 @@ void Bitmap::BlendPixel(int x, int y, const Color& color, float cover) {
     pixel[3] = static_cast<uint8_t>(std::lround(whole * 255));
 }
 
-Color NamedColor(std::string_view name) {
-    if (name == "clear")
-        return Color::clear;
-    return name == "white" ? Color::white : ContentReader::ParseColor(name).value_or(Color::white);
-}
+Color NamedColor(std::string_view name) { return ContentReader::ParseColor(name).value_or(Color::white); }

@@ -16,5 +16,5 @@ struct Bitmap {
     Vec4 border; // what does not stretch: left, bottom, right, top
 };
 
-// A colour of the palette, "#RRGGBB", "white" or "clear".
+// From the palette, or "#RRGGBB"; white if unknown.
 Color NamedColor(std::string_view name);
