@@ -8,7 +8,7 @@
 namespace {
 struct Extent {
     bool isFilled = false;
-    float value = 0; // or the margin on each side
+    float value = 0; // length, or the margin on both sides if it fills its parent
 };
 
 std::string_view TakeWord(std::string_view& text) {
@@ -68,7 +68,7 @@ void Stretch(RectTransform& rect, Vec2 anchor, Vec2 offset, const std::pair<Exte
     Vec2 low = anchor, high = anchor, size, position;
     for (int i : {0, 1}) {
         const Extent& extent = i == 0 ? extents.first : extents.second;
-        // At the right and the top inwards is backwards; in the middle y leads down.
+        // Offsets lead inwards: backwards from the right and the top edge, and down from the vertical centre.
         float sign = anchor[i] == 1 || (i == 1 && anchor[i] == 0.5f) ? -1.0f : 1.0f;
         position[i] = offset[i] * sign;
         size[i] = extent.value;

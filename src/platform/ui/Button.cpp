@@ -9,7 +9,7 @@ DESCRIBE(Button, Component)
 END
 
 namespace {
-// What stands on a button darkens with it: its own graphic is often clear, or covered. Few are pressed at a time.
+// Everything on a pressed button darkens with it, since the button's own graphic is often transparent or covered.
 struct Darkened {
     const Button* by;
     Ref<Graphic> graphic;
@@ -25,7 +25,7 @@ void Lighten(const Button& button) {
 void Darken(const Button& button) {
     Lighten(button);
     for (Graphic* graphic : button.AllInChildren<Graphic>(true))
-        if (graphic->InParents<Button>(true) == &button) { // one that stands on it shows its own state
+        if (graphic->InParents<Button>(true) == &button) { // a button inside this one shows its own state
             graphic->SetTint(button.PressedColor());
             darkened.push_back({&button, graphic});
         }

@@ -41,14 +41,14 @@ void Canvas::SetOrder(int newOrder) {
         CanvasTree::MarkChanged();
 }
 
-// All that is drawn for the reference has room between the notch and the home bar.
+// The reference size always fits into the safe area.
 float Canvas::ScaleFactor() const {
     const Vec2 reference = Root().referenceSize;
     const Rect screen = Screen::SafeArea();
     return reference.x > 0 && reference.y > 0 ? std::min(screen.width / reference.x, screen.height / reference.y) : 1;
 }
 
-// On the outermost canvas a world position is a screen pixel.
+// On a root canvas, world positions are screen pixels.
 void Canvas::FillScreen() {
     if (&Root() != this)
         return;

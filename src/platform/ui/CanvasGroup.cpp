@@ -33,7 +33,7 @@ bool CanvasGroup::AllowsPress(const Component& component) {
 
 void CanvasGroup::OnFields() { UpdateVisibility(); }
 void CanvasGroup::OnEnable() {
-    wasHidden = IsHidden(); // as its author left it
+    wasHidden = IsHidden(); // without a change to report: this is the authored state
     VisibilityGroup::changes += wasHidden;
     CanvasTree::MarkChanged();
 }

@@ -14,12 +14,12 @@ bool CanvasTree::hasChanged = true;
 std::vector<CanvasTree::Scope> CanvasTree::scopes;
 std::vector<CanvasTree::Step> CanvasTree::steps;
 
-// Goes through the trees and writes down what is drawn, canvas by canvas. It keeps its lists for the next time.
+// Walks all canvases and collects the drawing steps of each. The lists are reused.
 struct CanvasTree::Walk {
     std::vector<Layer> layers;
     size_t layerCount = 0;
-    std::vector<Step> openMasks; // masks that the walk is inside of
-    size_t firstOwnMask = 0;     // the first of them that belongs to the canvas
+    std::vector<Step> openMasks; // masks around the current object
+    size_t firstOwnMask = 0;     // the first of them that belongs to the current canvas
     std::vector<Graphic*> graphics;
 
     size_t Begin(const Canvas& canvas) {
@@ -30,7 +30,7 @@ struct CanvasTree::Walk {
         return layerCount++;
     }
 
-    // What an object brings to the picture, besides its graphics.
+    // Components of an object that matter for drawing, besides its graphics.
     struct Parts {
         const Canvas* canvas = nullptr;
         const CanvasGroup* group = nullptr;
@@ -43,7 +43,7 @@ struct CanvasTree::Walk {
         for (auto& component : object.Components()) {
             Component* one = component->IsAlive() ? component.get() : nullptr;
             if (auto* canvas = one ? As<Canvas>(one) : nullptr)
-                parts.canvas = canvas; // also when it is off: then nothing below it is drawn
+                parts.canvas = canvas; // also if disabled: then nothing below it is drawn
             else if (!one || !one->IsEnabled())
                 continue;
             else if (auto* graphic = As<Graphic>(one))
@@ -89,7 +89,7 @@ struct CanvasTree::Walk {
             Close(layer);
     }
 
-    // A canvas with its own order leaves the drawing order, but not the masks around it.
+    // A canvas with its own order is drawn separately, but stays inside the masks around it.
     void VisitOwnOrder(Transform& transform, int scope, const Canvas& canvas) {
         const size_t outer = std::exchange(firstOwnMask, openMasks.size());
         const size_t layer = Begin(canvas);
@@ -131,7 +131,7 @@ void CanvasTree::Update() {
     scopes.assign(1, {-1, nullptr, nullptr, 1});
     steps.clear();
     static Walk walk;
-    static std::vector<std::pair<int, size_t>> orders; // and the sheets that have them
+    static std::vector<std::pair<int, size_t>> orders; // order and layer index
     walk.layerCount = 0;
     for (Canvas* canvas : Canvas::Roots())
         if (canvas->GetObject().IsActiveInTree())
@@ -145,7 +145,7 @@ void CanvasTree::Update() {
 }
 
 void CanvasTree::Watch() {
-    // What was destroyed in this frame goes at its end, and tells then.
+    // Objects destroyed in this frame are removed at its end, which marks the tree as changed.
     const bool isReported =
         hasChanged || std::ranges::any_of(steps, [](const Step& step) {
             return (step.graphic && !step.graphic->IsAlive()) || (step.maskRect && !step.maskRect->IsAlive());
@@ -177,7 +177,7 @@ bool CanvasTree::AcceptsPointer(int scope, Vec2 screenPoint) {
     return true;
 }
 
-// Any component may be a filter, and come and go without a word: so they are asked anew.
+// Filters are not cached: any component may be one, and may be added or removed at any time.
 bool CanvasTree::IsFiltered(const Graphic& graphic, Vec2 screenPoint) {
     for (const Transform* transform = &graphic.GetTransform(); transform; transform = transform->Parent())
         for (auto& component : transform->GetObject().Components())
@@ -207,9 +207,9 @@ void CanvasTree::Paint(Painter& painter) {
         Scope& scope = scopes[i];
         scope.alpha = scopes[static_cast<size_t>(scope.parent)].alpha * (scope.group ? scope.group->Alpha() : 1);
     }
-    // Letters that find no more room start their sheet anew, and with it everything that was already made.
+    // When the glyph atlas is full it is cleared, and all texts must be built again.
     for (int round = 0; round < 2; round++) {
-        const Canvas* canvas = nullptr; // neighbours mostly stand on the same one
+        const Canvas* canvas = nullptr; // neighbours are mostly on the same canvas
         float scale = 1;
         for (const Step& step : steps) {
             if (!step.graphic || !step.graphic->IsAlive() || scopes[static_cast<size_t>(step.scope)].alpha <= 0)

@@ -34,7 +34,7 @@ void Font::OnLoad() {
         Log::Error("Not a font: " + std::string(Name()), this);
 }
 
-// A text that lies among the fonts was only put together for them, and is left out of the pack.
+// Texts in the fonts folder only list characters for fonts, so they are left out of the pack.
 static std::string ExpandLetters(BuildContext& context, const std::string& authored) {
     constexpr std::string_view tag = "text:";
     const size_t at = authored.find(tag);

@@ -8,7 +8,7 @@
 #include FT_STROKER_H
 #include FT_TRUETYPE_TABLES_H
 
-// These three are kept until the program's end: fonts may end after everything else.
+// These three are never freed: fonts may be destroyed after all other statics.
 namespace {
 FT_Library Library() {
     static FT_Library library = [] {
@@ -44,7 +44,7 @@ std::unique_ptr<FontFace> FontFace::Open(std::span<const uint8_t> bytes, int fac
     hb_blob_t* blob = hb_blob_create(reinterpret_cast<const char*>(bytes.data()), static_cast<unsigned>(bytes.size()),
                                      HB_MEMORY_MODE_READONLY, nullptr, nullptr);
     hb_face_t* shapingFace = hb_face_create(blob, static_cast<unsigned>(face));
-    made->shaper = hb_font_create(shapingFace); // counts in the font's own units
+    made->shaper = hb_font_create(shapingFace); // uses font units
     hb_face_destroy(shapingFace);
     hb_blob_destroy(blob);
     made->perUnit = 1.0f / static_cast<float>(made->face->units_per_EM);

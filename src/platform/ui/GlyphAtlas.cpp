@@ -27,7 +27,7 @@ void GlyphAtlas::Reset() {
         texture = Texture::WhitePoint(side, side);
         texture->hasMipmaps = false;
     }
-    // The lower left corner stays filled.
+    // The lower left corner stays white, for lines.
     constexpr int corner = 4;
     texture->SetPixels(0, 0, corner, corner, std::vector<uint8_t>(corner * corner, 255));
     glyphs.clear();
@@ -57,7 +57,7 @@ bool GlyphAtlas::Allocate(int width, int height, int& x, int& y) {
         return false;
     x = rowX;
     y = rowY;
-    rowX += width + 1; // neighbours don't bleed into each other
+    rowX += width + 1; // one pixel between neighbours, or they would bleed into each other
     rowHeight = std::max(rowHeight, height + 1);
     return true;
 }

@@ -5,21 +5,21 @@
 
 class Texture;
 
-// All letters that were drawn lately, at the very sizes at which they stand on the screen, in one texture.
+// Texture with all recently drawn glyphs, each at its exact size on the screen.
 class GlyphAtlas {
 public:
     static GlyphAtlas& Instance();
 
     struct Glyph {
-        int left = 0, bottom = 0, width = 0, height = 0; // pixels, from the pen on the base line
-        Rect coordinates;                                // in the texture
+        int left = 0, bottom = 0, width = 0, height = 0; // pixels, from the pen on the baseline
+        Rect coordinates;                                // in the texture, 0..1
     };
-    // Null when the sheet is full.
+    // Null if the atlas is full.
     const Glyph* Find(const FontFace& face, uint32_t glyph, float pixels, int quarter, float outlineWidth);
     Texture* GetTexture();
-    Rect WhitePoint() const; // a place that is filled, for lines
+    Rect WhitePoint() const; // a white pixel, for lines
 
-    int Generation() const { return generation; } // rises when the sheet begins anew
+    int Generation() const { return generation; } // rises when the atlas is cleared
     bool ResetIfFull();
 
 private:

@@ -5,7 +5,7 @@
 namespace {
 constexpr char32_t joiner = 0x200D;
 
-bool IsSkinTone(char32_t letter) { return letter >= 0x1F3FB && letter <= 0x1F3FF; } // of an emoji's skin
+bool IsSkinTone(char32_t letter) { return letter >= 0x1F3FB && letter <= 0x1F3FF; }
 bool IsHalfFlag(char32_t letter) { return letter >= 0x1F1E6 && letter <= 0x1F1FF; }
 } // namespace
 

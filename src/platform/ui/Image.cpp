@@ -64,11 +64,12 @@ void Image::Build(UiMesh& mesh) {
     mesh.AddQuad(area, coordinates, GetColor());
 }
 
-// The lower left piece comes first and the upper right one second, so that corners 0 and 6 span the whole.
+// Materials rely on this order: the lower left piece comes first and the upper right one second, so vertices 0 and 6
+// are opposite corners of the whole.
 void Image::BuildSliced(UiMesh& mesh, const Rect& area, const Rect& coordinates, const Sprite& own) {
     Vec4 border = own.Border();
     Rect rect = own.GetRect();
-    // Where the rectangle is too small for both borders they shrink alike.
+    // If the rectangle is too small for both borders, they shrink equally.
     float across = std::min(1.0f, area.width / std::max(border.x + border.z, 0.001f));
     float up = std::min(1.0f, area.height / std::max(border.y + border.w, 0.001f));
     float shrink = std::min(across, up);

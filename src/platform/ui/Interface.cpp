@@ -1,4 +1,4 @@
-// The interface's work in each frame.
+// Connects the interface to the frame.
 #include "platform/render/Render.h"
 #include "platform/scene/Frame.h"
 #include "platform/ui/Canvas.h"

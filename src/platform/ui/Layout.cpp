@@ -21,7 +21,7 @@ bool Fits(const RectTransform& rect, Axis axis) {
     return fit && (axis == Axis::X ? fit->FitsWidth() : fit->FitsHeight());
 }
 
-// From above: a rectangle must know its length before it can place what lies in it.
+// Top-down, because a rectangle's size must be known before its children are arranged.
 void ArrangeTree(RectTransform& rect, Axis axis) {
     if (Fits(rect, axis))
         rect.SetLength(axis, Measure::Item(rect, axis));
@@ -40,7 +40,7 @@ void Rebuild(RectTransform& rect) {
     isArranging = wasArranging;
 }
 
-// Whoever arranges this rectangle, or fits itself to it, has to be asked anew.
+// A change may affect all layouts above the rectangle, so the outermost one is rebuilt.
 RectTransform& FindLayoutRoot(RectTransform& rect) {
     RectTransform* top = &rect;
     for (RectTransform* parent = rect.ParentRect(); parent; parent = parent->ParentRect()) {

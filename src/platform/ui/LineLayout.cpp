@@ -39,7 +39,7 @@ void LineLayout::ArrangeAlong() {
     }
     float stretchLength = stretching ? std::max(free, 0.0f) / static_cast<float>(stretching) : 0;
     float align = axis == Axis::X ? AlignmentAlong(axis) : 1 - AlignmentAlong(axis);
-    float position = stretching ? 0 : free * align; // from the line's beginning: left or top
+    float position = stretching ? 0 : free * align; // from the left or the top
     for (RectTransform* item : items) {
         float length = Measure::Item(*item, axis) + (Measure::Stretches(*item, axis) ? stretchLength : 0);
         float start = axis == Axis::X ? position : inner - position - length;

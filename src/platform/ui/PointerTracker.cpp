@@ -27,9 +27,9 @@ constexpr HookEntry hooks[] = {
 const HookEntry& EntryOf(PointerHook hook) { return hooks[static_cast<size_t>(hook)]; }
 
 struct {
-    const SceneObject* receiver = nullptr; // to be compared only
+    const SceneObject* receiver = nullptr; // only compared, never dereferenced: it may be destroyed
     Vec2 position;
-    float click = 0, end = 0; // real time: when he was pressed last, and when the finger last left this transform
+    float click = 0, end = 0; // real time of the last accepted click, and of the last release at this position
 } lastTap;
 } // namespace
 
@@ -54,7 +54,7 @@ SceneObject* PointerTracker::ReceiverAt(Vec2 position, PointerHook hook) {
 }
 
 void PointerTracker::Notify(SceneObject& receiver, PointerHook hook, PointerEvent& event, bool includesInactive) {
-    // By transform: a hook may add components to its own object.
+    // By index, because a hook may add components to its own object.
     for (size_t i = 0; i < receiver.Components().size(); i++) {
         Component& component = *receiver.Components()[i];
         if (!component.GetType().Has(EntryOf(hook).bit) || !(includesInactive || component.IsWorking()))
@@ -89,9 +89,9 @@ void PointerTracker::Step() {
         Follow(wheel);
 }
 
-// What a finger holds, no wheel pulls away from under it.
+// The wheel doesn't move what a finger holds.
 void PointerTracker::Follow(const MouseWheel& wheel) {
-    constexpr float notch = 0.1f; // of the screen's height
+    constexpr float notch = 0.1f; // of the screen height
     if (std::ranges::any_of(pointers, &Pointer::isDown))
         return;
     PointerEvent event;
@@ -117,7 +117,7 @@ void PointerTracker::Follow(Pointer& pointer, const Touch& touch) {
         pointer.pressTime = Time::ForegroundSinceStart();
         return Press(pointer, TopUnder(pointer.event));
     }
-    if (!pointer.isDown) // cancelled earlier: this finger has nothing more to say
+    if (!pointer.isDown) // cancelled earlier
         return;
     pointer.event.delta = touch.position - pointer.event.position;
     pointer.event.position = touch.position;
@@ -151,7 +151,7 @@ void PointerTracker::Press(Pointer& pointer, SceneObject* top) {
         Notify(*presser, PointerHook::Down, event);
     if (dragger)
         Notify(*dragger, PointerHook::PotentialDrag, event);
-    if (!event.pressed) // the dragger keeps this touch to himself
+    if (!event.pressed) // OnPotentialDrag has refused the press
         EndPress(pointer);
 }
 
@@ -187,8 +187,8 @@ void PointerTracker::Move(Pointer& pointer) {
         Notify(*event.dragged, PointerHook::Drag, event);
 }
 
-// Fast taps on one transform are meant for the object that the first of them met, not for one that has replaced it
-// since.
+// Several fast taps at one position are meant for the object that received the first one, not for one that has replaced
+// it since.
 bool PointerTracker::ContinuesTaps(const Pointer& pointer) {
     const PointerInput* input = PointerInput::Current();
     if (!input || !lastTap.receiver ||
@@ -202,8 +202,7 @@ bool PointerTracker::ContinuesTaps(const Pointer& pointer) {
 
 void PointerTracker::Release(Pointer& pointer, SceneObject* top) {
     SceneObject* over = ReceiverOf(top, PointerHook::Click);
-    if (over != pointer.presser &&
-        !ExceedsDragThreshold(pointer.event)) // lifted close beside it, a finger still means it
+    if (over != pointer.presser && !ExceedsDragThreshold(pointer.event)) // released slightly beside it: still a click
         over = ReceiverAt(pointer.event.pressPosition, PointerHook::Click);
     bool isClick = over && over == pointer.presser;
     Ref<SceneObject> presser = pointer.event.pressed;

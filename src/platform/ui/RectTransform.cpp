@@ -66,7 +66,7 @@ void RectTransform::SetPlace(Vec2 newPlace) {
         MarkMoved();
 }
 
-// What hangs below counts from this rectangle.
+// Children are positioned relative to the rectangle, so they move too.
 void RectTransform::MarkResized() {
     MarkMoved();
     Layout::Resized(*this);

@@ -12,7 +12,7 @@ END
 RectTransform* ScrollView::Content() const { return content.Get(); }
 void ScrollView::SetContent(RectTransform* newContent) { content = newContent; }
 
-// The content's parent is the window through which it is seen.
+// The viewport is the parent of the content.
 float ScrollView::ViewportLength() const {
     RectTransform* viewport = content ? content->ParentRect() : nullptr;
     return viewport ? viewport->GetRect().height : 0;
@@ -59,10 +59,10 @@ void ScrollView::NotifyChange() {
         changed(now);
 }
 
-// A touch that stops it presses nothing: what lies under the finger there is chance. One that crawls to its end is
-// aimed at already.
+// A touch that stops a scrolling list presses nothing, because the player couldn't aim. If the list is nearly at rest,
+// the touch is a normal press.
 void ScrollView::OnPotentialDrag(PointerEvent& event) {
-    constexpr float slow = 100; // units a second
+    constexpr float slow = 100; // units per second
     if (std::abs(measuredSpeed) > slow)
         event.pressed = nullptr;
     speed = 0;
@@ -83,7 +83,7 @@ void ScrollView::OnDrag(PointerEvent& event) {
         return;
     float offset = dragOffset + content->ParentRect()->ToLocal(event.position).y - dragStart;
     float inside = std::clamp(offset, 0.0f, ScrollRange());
-    // Beyond its ends the content follows ever more slowly.
+    // Beyond the ends, the content follows the finger less and less.
     float overshoot = std::abs(offset - inside), length = ViewportLength();
     float shown = length > 0 ? (1 - 1 / (overshoot * 0.55f / length + 1)) * length : 0;
     SetOffset(inside + (offset > inside ? shown : -shown));
@@ -99,7 +99,7 @@ bool ScrollView::TakeWheel(PointerEvent& event) {
     const float to =
         std::clamp(from + viewport->ToLocal(event.delta).y - viewport->ToLocal(Vec2()).y, 0.0f, ScrollRange());
     if (to == from)
-        return wheelTarget.has_value(); // it is still on its way there
+        return wheelTarget.has_value(); // true while the content is still moving there
     wheelTarget = to;
     return true;
 }
@@ -133,7 +133,7 @@ void ScrollView::Animate(float seconds) {
             speed = 0;
         SetOffset(offset + speed * seconds);
     } else {
-        NotifyChange(); // the content may have grown or shrunk
+        NotifyChange(); // the size of the content may have changed
     }
 }
 

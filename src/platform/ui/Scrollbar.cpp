@@ -28,7 +28,7 @@ void Scrollbar::ShowValue() {
     }
 }
 
-// Where the finger is on the way of the handle, 0 bottom, 1 top.
+// Position of the pointer on the track, 0: bottom, 1: top.
 float Scrollbar::PositionOf(const PointerEvent& event) const {
     RectTransform* track = handle ? handle->ParentRect() : nullptr;
     Rect rect = track ? track->GetRect() : Rect{};

@@ -61,7 +61,7 @@ bool TagReader::ReadTag(std::string_view tag) {
     return true;
 }
 
-// A length, or a share of `size`.
+// A number, or a percentage of `size`.
 static std::optional<float> ParseLength(std::string_view value, float size) {
     bool isPercent = value.ends_with('%');
     auto number = ParseFloat(isPercent ? value.substr(0, value.size() - 1) : value);
@@ -102,7 +102,7 @@ bool TagReader::Open(std::string_view name, std::string_view value) {
     return false;
 }
 
-// Tags may overlap: closing one gives back only what it had changed.
+// Tags may overlap: a closing tag restores only the property that its opening tag changed.
 bool TagReader::Close(std::string_view name) {
     for (size_t i = opened.size(); i-- > 0;)
         if (opened[i].name == name) {
@@ -121,7 +121,7 @@ bool TagReader::Close(std::string_view name) {
             opened.erase(opened.begin() + static_cast<std::ptrdiff_t>(i));
             return true;
         }
-    // A stray end of a known tag is swallowed.
+    // A closing tag without an opening one is ignored.
     for (std::string_view known : {"color", "size", "indent", "link", "u"})
         if (name == known)
             return true;

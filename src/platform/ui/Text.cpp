@@ -11,7 +11,7 @@ DESCRIBE(Text, Graphic)
     FIELDS(text, font, fontSize, alignment, underlay, wraps, plain)
 END
 
-// What was read and broken last, and for what.
+// The last layout, and the values that it was made for.
 struct Text::CachedLayout {
     void Read(const Text& text, float newSize) {
         layout.Read(text.text, text.font.Get(), newSize, text.plain);
@@ -22,13 +22,13 @@ struct Text::CachedLayout {
     TextLayout layout;
     bool isRead = false;
     int fontVersion = 0;
-    float size = 0;      // of the letters, which may have to be smaller than authored
-    float fullWidth = 0; // at the authored size, on as few lines as the text asks for
+    float size = 0;      // font size, may be smaller than authored to fit
+    float fullWidth = 0; // at the authored size, without automatic line breaks
     float widestWord = 0;
     std::optional<float> availableWidth;
 };
 
-static constexpr float outlineShare = 0.075f; // of the letters' size
+static constexpr float outlineShare = 0.075f; // outline width as a factor of the font size
 
 Text::Text() : cached(std::make_unique<CachedLayout>()) {}
 Text::~Text() = default;
@@ -85,7 +85,7 @@ void Text::Measure() const {
     last.fontVersion = Font::Version();
 }
 
-// A word that is longer than its place gets smaller letters before it is cut, but none that nobody could read.
+// If a word is too wide, the font size is reduced down to the smallest readable one before the word is broken.
 float Text::SizeFor(float availableWidth) const {
     constexpr float smallest = 30, tolerance = 0.1f;
     float needed = wraps ? cached->widestWord : cached->fullWidth;
@@ -167,7 +167,8 @@ const Material* Text::EffectiveMaterial() const {
     return own || !font ? own : font->GetMaterial();
 }
 
-// At rest letters are drawn at exactly their size on the screen. While an element grows or shrinks, a few steps serve.
+// At rest, glyphs are rendered at exactly their size on the screen. While an element is being scaled, a few fixed sizes
+// are used.
 void Text::SetPixelScale(float canvasScale, float ownScale) {
     float ratio = canvasScale > 0 ? ownScale / canvasScale : 0;
     if (ratio < 0.01f)
@@ -212,7 +213,7 @@ void Text::AddGlyphs(UiMesh& mesh, bool asOutline) const {
         }
         float pixels = style.size * pixelScale;
         float x = (start.x + character.x + glyph.x) * pixelScale;
-        // Small letters would stand unevenly on whole pixels, so they are drawn at quarters of one.
+        // Small glyphs would be spaced unevenly at whole pixels, so they are placed at quarter pixels.
         float whole = pixels < 32 ? std::floor(x) : std::round(x);
         int quarter = pixels < 32 ? static_cast<int>((x - whole) * 4) : 0;
         float outlineWidth = asOutline ? std::max(1.0f, pixels * outlineShare) : 0;
@@ -229,7 +230,7 @@ void Text::AddGlyphs(UiMesh& mesh, bool asOutline) const {
     }
 }
 
-// Under links and what is marked with <u>.
+// For links and <u>.
 void Text::AddUnderlines(UiMesh& mesh) const {
     const TextLayout& layout = Layout();
     for (const auto& line : layout.Lines())

@@ -5,8 +5,8 @@
 #include "platform/ui/LineBreaks.h"
 #include "platform/ui/TagReader.h"
 
-static constexpr float lineHeight = 1.3f; // of the letters' size
-static constexpr float tolerance = 0.02f; // what adding up widths may lose
+static constexpr float lineHeight = 1.3f; // factor of the font size
+static constexpr float tolerance = 0.02f; // for rounding errors in sums of widths
 
 void TextLayout::Read(std::string_view text, const Font* font, float newSize, bool plain) {
     size = newSize;
@@ -18,12 +18,12 @@ void TextLayout::Read(std::string_view text, const Font* font, float newSize, bo
     }
 }
 
-// It takes the font of the letters before it.
+// Accents, spaces and joiners take the font of the previous character.
 static bool KeepsFontOfPrevious(char32_t c) {
     return IsCombiningMark(c) || LineBreaks::IsBlank(c) || (c >= 0x200B && c <= 0x200F);
 }
 
-// A word with a letter that its cut lacks goes whole to the cut that has it, or names would look patched.
+// If a font lacks one character of a word, its complete version writes the whole word, or the word would look uneven.
 static void KeepWordsWhole(const std::vector<char32_t>& text, std::vector<const Font*>& fonts) {
     auto follow = [&](size_t i, size_t neighbour) {
         const Font* whole = fonts[i]->Whole();
@@ -37,7 +37,7 @@ static void KeepWordsWhole(const std::vector<char32_t>& text, std::vector<const 
         follow(i - 1, i);
 }
 
-// Runs of one font and one style are joined at once: only within them letters change by their neighbours.
+// Runs of one font and style are shaped together, because glyphs depend on their neighbours.
 void TextLayout::Shape(const Font& font) {
     static std::vector<char32_t> run;
     static std::vector<const Font*> fonts;
@@ -115,9 +115,9 @@ void TextLayout::Break(float width) {
         bool isTooLong =
             width >= 0 && x + character.width > width + tolerance && !LineBreaks::IsBlank(character.letter);
         if (isTooLong && i > first && (lastBreak > first || !character.isJoined)) {
-            int end = lastBreak > first ? lastBreak : i; // a word longer than the line is cut
+            int end = lastBreak > first ? lastBreak : i; // a word wider than the line is broken
             if (end == count - 1 && end - 1 > first && MayBreakBefore(end - 1))
-                end--; // no sign ends a text alone
+                end--; // the last line never consists of a single character
             AddLine(first, end);
             first = lastBreak = end;
             x = 0;
@@ -144,7 +144,7 @@ void TextLayout::AddLine(int first, int end) {
     if (largest == 0)
         largest = size;
     line.height = largest * lineHeight;
-    // Capitals stand in the middle of their line.
+    // Capitals are centred vertically in their line.
     line.baseline = line.top + (line.height + capitalHeight * largest) / 2;
     lines.push_back(line);
 }
@@ -170,7 +170,7 @@ float TextLayout::Height() const { return lines.empty() ? 0 : lines.back().top +
 
 int TextLayout::FirstOutside(Vec2 box) const {
     for (const Line& line : lines) {
-        // A single line may be as tight as its letters; the air around it is no text.
+        // A single line may be lower than its line height, because the space above and below the glyphs is empty.
         bool isBelow = &line != &lines.front() && line.top + line.height / lineHeight > box.y + tolerance;
         if (isBelow)
             return line.first < line.end ? line.first : -1;

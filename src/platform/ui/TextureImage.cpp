@@ -15,7 +15,7 @@ void TextureImage::SetTexture(Texture* newTexture) {
 
 void TextureImage::Build(UiMesh& mesh) {
     if (!texture)
-        return; // a view that rests is no white board
+        return; // without a camera image it stays invisible
     mesh.texture = texture.Get();
     const Rect rect = GetRectTransform().GetRect();
     const Color color = GetColor(), none = {color.r, color.g, color.b, 0};

@@ -10,7 +10,7 @@
 #include "platform/ui/drawing/Shapes.h"
 
 namespace {
-// Sprites that the build draws itself. All of one scheme share sheets.
+// Base of makers that draw sprites during the content build. Each maker packs its sprites into atlases.
 class DrawingMaker : public AssetMaker {
 public:
     using AssetMaker::AssetMaker;
@@ -22,7 +22,7 @@ public:
         auto sprite = std::make_unique<Sprite>();
         if (std::ranges::all_of(bitmap->pixels, [](uint8_t part) { return part == 255; })) {
             sprite->SetRect({0, 0, static_cast<float>(bitmap->width), static_cast<float>(bitmap->height)});
-            return sprite; // plain white needs no picture
+            return sprite; // plain white needs no texture
         }
         sprite->SetBorder(bitmap->border);
         packer.Add(std::move(*bitmap));

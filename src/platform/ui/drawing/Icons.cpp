@@ -36,7 +36,7 @@ std::optional<Bitmap> Icons::Draw(std::string_view name, int size) const {
         shape.replace(at, marker.size(), "#ffffff");
     std::string svg =
         R"(<svg xmlns="http://www.w3.org/2000/svg" width="512" height="512" viewBox="0 0 512 512">)" + shape + "</svg>";
-    // Drawn twice as large and halved: thin lines keep their weight.
+    // Drawn at double size and averaged, so that thin lines keep their weight.
     std::vector<uint8_t> large = DrawSvg(svg, size * 2, size * 2);
     if (large.empty())
         return {};

@@ -2,7 +2,7 @@
 #include <functional>
 
 namespace {
-// Where a level line meets the outline, from left to right: every second stretch lies inside.
+// Where a horizontal line crosses the outline, from left to right. Every second section lies inside.
 std::vector<float> Crossings(std::span<const Vec2> corners, float height) {
     std::vector<float> crossings;
     for (size_t i = 0, j = corners.size() - 1; i < corners.size(); j = i++) {
@@ -15,7 +15,7 @@ std::vector<float> Crossings(std::span<const Vec2> corners, float height) {
 }
 
 void Fill(Bitmap& bitmap, std::span<const Vec2> corners, const Color& color) {
-    constexpr int samples = 4; // of a pixel, each way
+    constexpr int samples = 4; // per pixel, along each axis
     std::vector<int> hits(static_cast<size_t>(bitmap.width));
     for (int y = 0; y < bitmap.height; y++) {
         std::ranges::fill(hits, 0);
@@ -37,7 +37,7 @@ Vec2 PointOnCircle(Vec2 center, float radius, float degrees) {
     return center + Vec2{std::sin(degrees * toRadians), std::cos(degrees * toRadians)} * radius;
 }
 
-std::vector<Vec2> Octagon(Vec2 center, float radius) { // eight-sided, flat above
+std::vector<Vec2> Octagon(Vec2 center, float radius) { // flat at the top
     std::vector<Vec2> corners;
     for (int i = 0; i < 8; i++)
         corners.push_back(
@@ -45,7 +45,7 @@ std::vector<Vec2> Octagon(Vec2 center, float radius) { // eight-sided, flat abov
     return corners;
 }
 
-// A strip with a notched end, 56 high.
+// A ribbon with a notched end, 56 high.
 Bitmap Flag(std::string_view color) {
     Bitmap bitmap(64, 56);
     const Vec2 outside[] = {{0, 0}, {64, 0}, {48, 28}, {64, 56}, {0, 56}};
@@ -56,7 +56,7 @@ Bitmap Flag(std::string_view color) {
     return bitmap;
 }
 
-// Hangs on a bubble's lower edge and covers its rim there.
+// Placed below a bubble, where it covers the bubble's rim.
 Bitmap Arrow() {
     Bitmap bitmap(52, 34);
     const Vec2 outside[] = {{0, 28}, {26, 0}, {52, 28}};
@@ -66,7 +66,7 @@ Bitmap Arrow() {
     return bitmap;
 }
 
-// White, strongest in the middle.
+// White, brightest in the centre.
 Bitmap RadialLight(int side, const std::function<float(float distance, float degrees)>& light) {
     Bitmap bitmap(side, side);
     float half = static_cast<float>(side) / 2;
@@ -79,8 +79,9 @@ Bitmap RadialLight(int side, const std::function<float(float distance, float deg
     return bitmap;
 }
 float Ray(float distance, float degrees) {
-    float fromMiddle = std::abs(std::fmod(degrees, 22.5f) - 11.25f);                // of one of 16
-    float soft = (5.6f - fromMiddle) * toRadians * std::max(distance, 0.01f) * 256; // in pixels
+    float fromMiddle = std::abs(std::fmod(degrees, 22.5f) - 11.25f); // of the nearest of the 16 rays
+    // distance from the ray's edge, in pixels
+    float soft = (5.6f - fromMiddle) * toRadians * std::max(distance, 0.01f) * 256;
     return Clamp01(soft + 0.5f) * Clamp01(1 - distance) * Clamp01(distance * 8);
 }
 float Light(float distance, float) {
@@ -88,7 +89,7 @@ float Light(float distance, float) {
     return light * light * (3 - 2 * light);
 }
 
-// White light that rises from a narrow gap and fades on its way.
+// White light that rises from a narrow gap, widens and fades.
 Bitmap Cone() {
     Bitmap bitmap(256, 256);
     for (int y = 0; y < bitmap.height; y++)
@@ -100,7 +101,7 @@ Bitmap Cone() {
     return bitmap;
 }
 
-// Eight panes round a middle. Waiting, three of them shine.
+// A rose window of eight panes. While waiting, only three of them are lit.
 Bitmap RosePanes(bool waits) {
     constexpr const char* colors[] = {"#4C9DC4", "#EBA53A", "#C8402C", "#EBA53A"};
     Bitmap bitmap(240, 240);
@@ -147,7 +148,7 @@ std::vector<Vec2> NicheOutline(float inset) {
             {right, low}};
 }
 
-// A church window with a pointed top: night-blue glass with candlelight low in it.
+// A pointed church window, lit from below.
 Bitmap Niche() {
     Bitmap bitmap(560, 700);
     Fill(bitmap, NicheOutline(0), NamedColor("candle"));
@@ -165,14 +166,14 @@ Bitmap Niche() {
     return bitmap;
 }
 
-// The same window to be tinted.
+// The same shape in white, for tinting.
 Bitmap WhiteNiche() {
     Bitmap bitmap(560, 700);
     Fill(bitmap, NicheOutline(0), NamedColor("white"));
     return bitmap;
 }
 
-// A round of a small magazine, 10 wide and 20 high.
+// One shot in the display of a small magazine, 10 wide and 20 high.
 Bitmap Shell(std::span<const Vec2> outline, std::string_view body) {
     Bitmap bitmap(10, 20);
     Fill(bitmap, outline, NamedColor("night"));
@@ -182,7 +183,7 @@ Bitmap Shell(std::span<const Vec2> outline, std::string_view body) {
     Fill(bitmap, inner, NamedColor(body));
     return bitmap;
 }
-// Bullets are many: side by side a full magazine is one line.
+// For large magazines: without gaps, so that neighbours form one line.
 Bitmap Bullet(std::string_view body) {
     constexpr Vec2 rim[] = {{0, 3}, {0, 17}, {10, 17}, {10, 3}}, inner[] = {{0, 6}, {0, 14}, {9.2f, 14}, {9.2f, 6}};
     Bitmap bitmap(10, 20);
@@ -193,7 +194,7 @@ Bitmap Bullet(std::string_view body) {
 constexpr Vec2 rocket[] = {{0, 0}, {2, 6}, {0.5f, 12}, {5, 20}, {9.5f, 12}, {8, 6}, {10, 0}};
 constexpr Vec2 electro[] = {{0, 4}, {0, 16}, {3, 20}, {7, 20}, {10, 16}, {10, 4}, {7, 0}, {3, 0}};
 
-// Stretches along its shaft; the point is below.
+// The shaft stretches; the tip is at the bottom.
 Bitmap GateBar() {
     Bitmap bitmap(40, 120);
     const Vec2 outside[] = {{10, 120}, {10, 64}, {2, 50}, {20, 0}, {38, 50}, {30, 64}, {30, 120}};
@@ -206,7 +207,7 @@ Bitmap GateBar() {
     return bitmap;
 }
 
-// White, fading downwards.
+// White, fades out downwards.
 Bitmap Shade() {
     Bitmap bitmap(4, 128);
     for (int y = 0; y < bitmap.height; y++)
@@ -217,7 +218,7 @@ Bitmap Shade() {
     return bitmap;
 }
 
-// White, and points downwards.
+// White, points down.
 Bitmap Pointer() {
     Bitmap bitmap(44, 28);
     const Vec2 face[] = {{0, 28}, {22, 0}, {44, 28}};
@@ -225,7 +226,7 @@ Bitmap Pointer() {
     return bitmap;
 }
 
-// Hangs over a wheel's upper edge.
+// Placed at the upper edge of the wheel.
 Bitmap WheelPointer() {
     Bitmap bitmap(88, 112);
     const Vec2 outside[] = {{0, 112}, {0, 48}, {44, 0}, {88, 48}, {88, 112}};
@@ -237,18 +238,18 @@ Bitmap WheelPointer() {
     return bitmap;
 }
 
-// --- A wheel of fortune ---------------------------------------------------------------------------------------------
+// --- Wheel of fortune -----------------------------------------------------------------------------------------------
 
 constexpr int wheelSize = 952;
-constexpr float wheelInside = 396; // from the middle to a flat side of what the prizes lie on
+constexpr float wheelInside = 396; // from the centre to a flat side of the inner area
 struct {
     float reach;
     const char* color;
 } constexpr wheelRings[] = {{456, "night"}, {448, "candle"}, {432, "night"}, {427, "iron"}, {wheelInside + 4, "night"}};
 
-// Two for each field, one of them flat above.
+// Outline with two sides per field, one of them flat at the top.
 std::vector<Vec2> WheelOutline(int fields, Vec2 center, float reach) {
-    float half = 90 / static_cast<float>(fields); // of one side, in degrees
+    float half = 90 / static_cast<float>(fields); // angle of half a side, in degrees
     std::vector<Vec2> corners;
     for (int i = 0; i < fields * 2; i++)
         corners.push_back(
@@ -266,10 +267,10 @@ Bitmap Wheel(int fields) {
     return bitmap;
 }
 
-// One field, white: from the middle below to its outer sides. A narrow gap stays between two of them.
+// One field in white: from the centre at the bottom to the outer sides, with a narrow gap to its neighbours.
 Bitmap WheelField(int fields) {
     constexpr float gap = 2;
-    float wide = 180 / static_cast<float>(fields); // half of it, in degrees
+    float wide = 180 / static_cast<float>(fields); // half the angle of the field, in degrees
     float reach = wheelInside, side = std::sin(wide * toRadians) * reach;
     Bitmap bitmap(static_cast<int>(std::ceil(side)) * 2, static_cast<int>(std::ceil(reach)));
     float middle = static_cast<float>(bitmap.width) / 2;
@@ -283,7 +284,7 @@ Bitmap WheelField(int fields) {
     return bitmap;
 }
 
-// Every second lamp on the ring, white. Turned by half a field it shows the others.
+// Every second lamp of the ring, in white. Rotated by half a field, it shows the other ones.
 Bitmap WheelLamps(int fields) {
     Bitmap bitmap(wheelSize, wheelSize);
     constexpr float half = wheelSize / 2.0f;
@@ -294,8 +295,8 @@ Bitmap WheelLamps(int fields) {
     return bitmap;
 }
 
-// One in two colours with eight prizes, turning too fast to be read: what lies on it is drawn out to rings and streaks.
-// Nothing there is sharp, so it is half as large.
+// A wheel that turns too fast to be read: eight prizes blurred into rings and streaks. Half the size of the others,
+// because nothing in it is sharp.
 Bitmap FastWheel() {
     constexpr int side = wheelSize / 2;
     Bitmap bitmap(side, side);
@@ -304,12 +305,12 @@ Bitmap FastWheel() {
     Fill(bitmap, WheelOutline(40, Vec2{side, side} / 2, wheelInside / 2), NamedColor("paper"));
     const Color field = NamedColor("#1D5A68");
     const struct {
-        float place, half; // from the middle
+        float place, half; // distance from the centre, half the width
         Color color;
         float cover;
     } rings[] = {{422, 10, NamedColor("chalk"), 0.15f},  // lamps
                  {316, 56, NamedColor("night"), 0.35f},  // plates
-                 {316, 40, NamedColor("flame"), 0.4f},   // pictures
+                 {316, 40, NamedColor("flame"), 0.4f},   // icons
                  {220, 30, NamedColor("chalk"), 0.35f}}; // numbers
     for (int y = 0; y < side; y++)
         for (int x = 0; x < side; x++) {
@@ -362,7 +363,7 @@ constexpr Ornament ornaments[] = {
     {"wheel-fast", &FastWheel},
 };
 
-// "wheel-6": with as many fields.
+// Drawn for a number of fields: "wheel-6".
 struct WheelOrnament {
     std::string_view name;
     Bitmap (*draw)(int fields);
