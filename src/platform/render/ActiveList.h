@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-// The working components of one kind, in no particular order. Each remembers its `place`.
+// Enabled components of one kind, in no particular order. Each stores its index.
 template <class T> class ActiveList {
 public:
     void Add(T& item) {

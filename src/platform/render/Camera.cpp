@@ -65,7 +65,7 @@ Mat4 Camera::Projection() const {
     return projection;
 }
 
-// What View and Projection say, without their matrices: hundreds of bars and numbers ask in each frame.
+// Same result as View and Projection, without their matrices: called for hundreds of elements per frame.
 Vec3 Camera::ToViewport(Vec3 point) const {
     Vec3 seen = Inverse(GetTransform().Rotation()) * (point - Position());
     float zoom = 1 / std::tan(std::clamp(fieldOfView, 1.0f, 179.0f) * toRadians / 2);
@@ -91,7 +91,7 @@ static bool ReceivesImage(const Component& component) {
     return component.IsAlive() && component.IsEnabled() && component.GetType().Has(Hook::CameraImage);
 }
 
-// Each component takes the picture of the one before; the last one fills the target.
+// Each component receives the image of the previous one; the last one draws into the target.
 void Camera::SendImage(RenderTexture* image) {
     std::vector<Component*> receivers;
     for (const auto& component : GetObject().Components())
@@ -103,7 +103,7 @@ void Camera::SendImage(RenderTexture* image) {
         RenderTexture* next = isLast ? target.Get() : RenderTexture::Take(size.width, size.height);
         try {
             receivers[i]->OnCameraImage(image, next);
-        } catch (...) { // the rest of the frame is drawn all the same
+        } catch (...) { // the rest of the frame is still drawn
             Log::Exception(std::current_exception(), receivers[i]);
         }
         if (i > 0)

@@ -17,7 +17,7 @@ void DebugLines::Add(Vec3 a, Vec3 b, Color color, float seconds) {
 void DebugLines::Collect(DrawList& list) {
     std::erase_if(lines,
                   [](const DebugLine& line) { return line.until < Time::SinceStart() && line.frame != Time::Frame(); });
-    // Nearer to the eye than all else, and as large as before: a figure doesn't hide its own bones.
+    // Moves lines towards the camera at the same size on the screen, so that figures don't hide them.
     constexpr float scale = 0.1f, width = 0.06f;
     auto inFront = [eye = list.View().eye](Vec3 point) { return eye + (point - eye) * scale; };
     for (const DebugLine& line : lines) {

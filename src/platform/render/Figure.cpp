@@ -47,7 +47,7 @@ void Figure::OnCreate() {
 
 void Figure::OnFields() { Remake(); }
 
-// Another recipe has other joints.
+// Each recipe has its own joints.
 void Figure::Remake() {
     bool hadJoints = !joints.empty();
     for (Transform* joint : joints)
@@ -75,7 +75,8 @@ void Figure::SetChapter(std::string_view name) {
         Remake();
 }
 
-// Joints are objects, so that weapons, muzzles and sounds can hang on them. A copy finds those that came with it.
+// Joints are scene objects, so that weapons, muzzles and sounds can be attached. A copied figure reuses the copied
+// joints.
 void Figure::MakeJoints() {
     if (!joints.empty())
         return;
@@ -117,7 +118,7 @@ Transform* Figure::Joint(std::string_view name) {
     return &made;
 }
 
-// Poses are differences from idle: they add up.
+// Poses are blended by adding their differences from the idle pose.
 void Figure::ApplyPoses(std::span<const PoseWeight> shares) {
     constexpr int idleName = Hash("idle");
     MakeJoints();
@@ -168,7 +169,8 @@ void Figure::Collect(DrawList& list) {
     if (outline.a > 0)
         look.line = outline;
     else if (isWarning && !built.isChampion)
-        look.line = built.warningColor; // also of whoever burns, else fire would hide each attack
+        // the warning replaces the outline of a burning enemy, or his attacks would be invisible
+        look.line = built.warningColor;
     auto matrices = list.AddVolume(drawn, std::max<size_t>(drawn.restPoses.size(), 1), look, GetMaterial(), &Values());
     for (size_t i = 0; i < matrices.size(); i++)
         matrices[i] = i < joints.size() ? joints[i]->ToWorld() * drawn.restPoses[i] : toWorld;
@@ -185,7 +187,7 @@ void Figure::CastShadow(RoomLightMap& map) const {
     const FigureModel& built = Model();
     Vec3 at = Position();
     if (built.shadow > 0) {
-        if (!map.HasOwnShadows()) // a real one leaves only what is right below the feet
+        if (!map.HasOwnShadows()) // with real shadows, only a weak contact shadow is added
             map.AddShadow({at.x + 0.14f, at.z + 0.12f}, built.shadow, map.HasRealShadows() ? 0.4f : 0.85f);
         return;
     }
@@ -199,7 +201,7 @@ void Figure::CastShadow(RoomLightMap& map) const {
             map.AddCandle({at.x, at.z}, candleLight);
 }
 
-// --- The content build ----------------------------------------------------------------------------------------------
+// --- Content build --------------------------------------------------------------------------------------------------
 
 static std::unique_ptr<RecipeBook> writtenBook;
 static std::set<std::string> checkedFigures;
@@ -208,13 +210,13 @@ static const TextStep forget([](BuildContext&) {
     checkedFigures.clear();
 });
 
-// Whether a colour that somebody gives a figure is one that its parts ask for by this name.
+// True if the figure has parts with this colour name.
 static bool HasColor(const std::string& name, FigureRequest request, const FigureModel& made) {
     request.colors.Set(name, "#010203");
     return BuildFigure(*writtenBook, request, nullptr)->mesh.colors != made.mesh.colors;
 }
 
-// A recipe that is whole in a chapter lacks colours where nobody names one.
+// Checks each use of a recipe, because some colours exist only in certain chapters.
 void Figure::OnBuild(BuildContext& context) {
     const FigureRequest request{recipe, chapter, colors, without};
     std::string all = request.Key();
@@ -227,7 +229,7 @@ void Figure::OnBuild(BuildContext& context) {
     std::vector<std::string> errors;
     std::unique_ptr<FigureModel> made = BuildFigure(*writtenBook, request, &errors);
     const bool isNone = !errors.empty() && (errors[0].starts_with("unknown f") || errors[0].starts_with("unknown ch"));
-    if (isNone) // figure or chapter: all else would only follow from it
+    if (isNone) // unknown figure or chapter: all other errors follow from it
         errors.resize(1);
     for (const CarriedThing& carried : carries)
         if (!isNone && !made->FindMarker(carried.joint))

@@ -18,16 +18,17 @@
 
 namespace {
 
-// What cameras show below the interface. Behind a menu that stops the game it rests until something is drawn for it.
+// State of what the cameras show below the interface. Paused: a menu has stopped the game, so the view is redrawn only
+// after something was drawn into a texture.
 enum class View : uint8_t { None, Paused, Live };
 
 struct State {
     Ref<RenderTexture> screen, target;
-    Ref<RenderTexture> savedView; // view
-    View view = View::None;       // of the last picture
-    int shownContext = 0;         // the window's context; 0: nothing is on the screen yet
-    int drawCount = 0;            // that it has seen
-    float lastFullDraw = 0;       // when
+    Ref<RenderTexture> savedView; // copy of the paused view without the interface
+    View view = View::None;       // in the last frame
+    int shownContext = 0;         // window context of the last shown frame; 0: none
+    int drawCount = 0;            // RenderTexture::drawCount at the last frame
+    float lastFullDraw = 0;       // time
     DrawList list;
     WorldPainter painter;
 };
@@ -47,7 +48,7 @@ CameraView ViewOf(const Camera& camera) {
                     {},
                     camera.CullsHidden()};
     const float* m = view.toClip.m;
-    // Left, right, below, above, behind: each the sum of the last row and one other.
+    // Left, right, bottom, top, near: the last row of the matrix plus or minus another one.
     constexpr std::pair<int, float> sides[] = {{0, 1}, {0, -1}, {1, 1}, {1, -1}, {2, 1}};
     for (size_t i = 0; i < 5; i++) {
         auto [row, sign] = sides[i];
@@ -59,7 +60,7 @@ CameraView ViewOf(const Camera& camera) {
     return view;
 }
 
-// Smooth edges cost a software driver most of its time.
+// Multisampling takes most of a software driver's time.
 int ScreenSamples() { return Render::Quality() <= 1 ? 1 : 4; }
 
 RenderTexture* TakeImage(Size size, int samples, const char* name, int depthBits = 24) {
@@ -108,17 +109,18 @@ void Gather(DrawList& list, const Camera& camera) {
     DebugLines::Collect(list);
 }
 
-// Lines stay visible on a small screen: nearly a pixel wide where the camera looks at the floor.
+// Outlines are nearly one pixel wide at the floor, so that they stay visible on small screens.
 float LineWidth(const Camera& camera, const DrawList& list, int height) {
     constexpr float usual = 0.055f, pixels = 0.9f;
     const CameraView& view = list.View();
     const LitPlace* ground = LitPlace::Of(camera);
     const float eyeHeight = view.eye.y - (ground ? ground->Floor() : 0);
-    constexpr float farAway = 90; // things that are shown there have no floor
+    constexpr float farAway = 90; // at this distance there is no floor to measure
     if (view.forward.y > -0.1f || eyeHeight <= 0 || eyeHeight > farAway)
         return usual;
     float visibleHeight =
-        2 * std::tan(camera.FieldOfView() * toRadians / 2) * eyeHeight / -view.forward.y; // units from top to bottom
+        // units that fit on the screen vertically
+        2 * std::tan(camera.FieldOfView() * toRadians / 2) * eyeHeight / -view.forward.y;
     return std::max(usual, pixels * visibleHeight / static_cast<float>(std::max(height, 1)));
 }
 
@@ -168,7 +170,7 @@ void DrawVignette(float darkness) {
     Render::DrawQuads(material, {&whole, 1});
 }
 
-// The window may have another size and other proportions.
+// The window may have another size and aspect ratio than the screen image.
 void Show(RenderTexture& screen) {
     Size size = screen.GetSize(), window = Window::PixelSize();
     Rect area = Window::PictureArea();
@@ -234,7 +236,7 @@ static void DrawGathered(Camera& camera, std::string_view shader) {
 
     RenderTexture* image = camera.Target();
     const bool hasReceivers = shader.empty() && camera.HasImageReceivers(), isForScreen = !image && !hasReceivers;
-    // With an opacity of 0 the camera draws over what stands there. A texture begins clear.
+    // With alpha 0 the camera draws over the existing image. Textures are always cleared.
     const bool keepsTarget = isForScreen && background.a == 0;
     const bool isAntialiased = isForScreen && !keepsTarget && ScreenSamples() > 1;
     if (hasReceivers || isAntialiased)
@@ -260,7 +262,7 @@ static void DrawGathered(Camera& camera, std::string_view shader) {
 void FrameRenderer::DrawCamera(Camera& camera, std::string_view shader, std::string_view) {
     if (!Gl::IsReady())
         return;
-    if (camera.Sees() == LayerMask{}) { // only its components draw
+    if (camera.Sees() == LayerMask{}) { // only its image receivers draw
         camera.SendImage(nullptr);
         return BindTarget(nullptr);
     }
@@ -281,7 +283,7 @@ bool FrameRenderer::DrawChanges(Camera& camera, uint64_t& lastHash) {
 }
 
 static void DrawCameras() {
-    // A camera's image hooks may switch others on and off.
+    // Copied, because image receivers may enable and disable cameras.
     static std::vector<Ref<Camera>> cameras;
     cameras.assign(Camera::All().begin(), Camera::All().end());
     for (const Ref<Camera>& camera : cameras)
@@ -316,7 +318,7 @@ static void RestoreView(const Rect& part) {
     BindTarget(nullptr);
 }
 
-// However sure a change is to be found: all is drawn anew once a second, so that nothing wrong can stay.
+// Everything is redrawn once per second, in case a change was missed.
 static bool IsFullDrawDue() { return Time::ForegroundSinceStart() >= GetState().lastFullDraw + 1; }
 
 static bool MustRedrawView() {
@@ -340,7 +342,7 @@ void FrameRenderer::DrawFrame() {
     RenderTexture& screen = *Screen();
     const Rect whole{0, 0, static_cast<float>(screen.GetSize().width), static_cast<float>(screen.GetSize().height)};
     const bool isNew = MustRedrawView();
-    GetState().shownContext = 0; // until all of it has gone well
+    GetState().shownContext = 0; // stays 0 if an exception interrupts the frame
     if (isNew)
         DrawView(whole);
     Painter& painter = Painter::Instance();

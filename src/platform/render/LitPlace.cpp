@@ -10,7 +10,7 @@ void LitPlace::Enter() { RenderWorld::LitPlaces().Add(*this); }
 void LitPlace::Leave() { RenderWorld::LitPlaces().Remove(*this); }
 
 const LitPlace* LitPlace::Of(const Camera& camera) {
-    constexpr float nearBy = 40; // outside of it
+    constexpr float nearBy = 40; // largest distance from its area
     const Transform& eye = camera.GetTransform();
     Vec3 from = eye.Position(), direction = eye.Forward();
     const LitPlace* nearest = nullptr;
@@ -18,7 +18,7 @@ const LitPlace* LitPlace::Of(const Camera& camera) {
     for (const LitPlace* candidate : RenderWorld::LitPlaces()) {
         if (!candidate->Self().IsAlive())
             continue;
-        // Where the line of sight meets the floor.
+        // Point at which the camera's line of sight meets the floor.
         float fall = candidate->Floor() - from.y;
         Vec3 focus =
             from + direction * (direction.y * fall > 0 && std::abs(direction.y) > 0.05f ? fall / direction.y : 10);

@@ -110,7 +110,7 @@ Mesh* Mesh::Merge(std::span<const MeshPiece> pieces) {
         allIndices += piece.mesh->indices.size();
     }
     merged->indices.reserve(allIndices);
-    // A list that only some pieces have is filled up for the others.
+    // If only some meshes have an attribute, the others get its default.
     auto append = [&](auto& all, const auto& part, size_t size, auto change, const auto& usual) {
         if (part.empty() && all.empty())
             return;
@@ -141,7 +141,7 @@ Mesh* Mesh::Merge(std::span<const MeshPiece> pieces) {
         append(merged->weights, mesh.weights, size, same, BoneWeight{});
         points += size;
     }
-    if (!pieces.empty()) // the others hang on the same bones
+    if (!pieces.empty()) // all of them use the same bones
         merged->restPoses = pieces[0].mesh->restPoses;
     merged->ComputeBounds();
     return merged;

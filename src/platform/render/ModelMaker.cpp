@@ -6,7 +6,7 @@
 #include "platform/render/figures/Recipes.h"
 
 namespace {
-// Makes "model:Churchyard/Grave": the stiff mesh of a thing in the colours of a chapter, for what many rooms share.
+// Creates the asset "model:Churchyard/Grave": the mesh of a recipe in the colours of a chapter, shared by many rooms.
 class ModelMaker final : public AssetMaker {
 public:
     ModelMaker() : AssetMaker("model") {}

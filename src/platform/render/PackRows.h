@@ -4,8 +4,8 @@
 
 struct AtlasSlot {
     int atlas = 0;
-    int x = 0, y = 0; // of the image's lower left corner
+    int x = 0, y = 0; // lower left corner of the image
 };
 
-// Distributes images over square atlases, in rows, the highest images first. `gap` pixels stay free around each.
+// Distributes images over square atlases, in rows, the highest images first, with a gap of `gap` pixels around each.
 std::vector<AtlasSlot> PackRows(std::span<const Size> images, int side, int gap);

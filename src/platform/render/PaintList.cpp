@@ -51,10 +51,10 @@ static Rect BoundsOfBoth(const Rect& a, const Rect& b) {
     return {x, y, std::max(a.Right(), b.Right()) - x, std::max(a.Top(), b.Top()) - y};
 }
 
-// Neighbours become one. Never many: each part costs draws of its own.
+// Merges neighbouring areas. Their number is limited, because each one costs extra draw calls.
 static void AddChange(std::vector<Rect>& changes, Rect area) {
     constexpr size_t maxChanges = 8;
-    constexpr float wasteLimit = 0.25f; // of what is drawn, since it lies between two of them
+    constexpr float wasteLimit = 0.25f; // largest unchanged part of a merged area
     auto size = [](const Rect& rect) { return rect.width * rect.height; };
     auto wasteWith = [&](const Rect& one) { return size(BoundsOfBoth(one, area)) - size(one) - size(area); };
     if (size(area) <= 0)
@@ -72,7 +72,7 @@ static void AddChange(std::vector<Rect>& changes, Rect area) {
 
 void PaintList::FindChanges(const PaintList& before, std::vector<Rect>& changes) const {
     changes.clear();
-    // What came or went shifts all that follows it: pieces are compared from both ends.
+    // An added or removed piece shifts all later ones, so pieces are compared from both ends.
     const size_t count = pieces.size(), countBefore = before.pieces.size(), shorter = std::min(count, countBefore);
     size_t begin = 0, end = 0;
     while (begin < shorter && IsSame(pieces[begin], before, before.pieces[begin]))

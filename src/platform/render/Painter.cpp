@@ -10,10 +10,10 @@ constexpr uint32_t noTexture = texturesAtOnce;
 using Corner = PaintList::Corner;
 } // namespace
 
-// What is drawn at once.
+// One draw call, or the start or end of a mask.
 struct Painter::Batch {
     Step step = Step::Draw;
-    bool shows = true; // a mask's shape
+    bool shows = true; // for a mask: its shape is drawn too
     const Material* material = nullptr;
     Rect clip;
     size_t first = 0, count = 0; // indices
@@ -22,8 +22,8 @@ struct Painter::Batch {
 };
 
 struct Painter::Work {
-    PaintList list, lastList; // of this picture and the one before
-    RenderHash masks;         // that began and ended in it so far
+    PaintList list, lastList; // of this frame and the previous one
+    RenderHash masks;         // hash of all masks so far
     std::vector<Rect> changes;
     std::vector<Batch> batches;
     std::vector<Rect> clips;
@@ -91,7 +91,7 @@ void Painter::PopMask() {
     masks--;
 }
 
-// An upright rectangle of one dense colour over the middle of every pixel.
+// True for an opaque, axis-aligned rectangle of one colour that covers the whole target.
 bool Painter::CoversAll(const PaintStyle& style, std::span<const PaintVertex> vertices) const {
     if (style.texture || style.material || masks > 0 || vertices.size() != 4)
         return false;
@@ -176,7 +176,7 @@ void Painter::Draw(const Rect& part) {
     glBindVertexArray(0);
 }
 
-// False when nothing of it is drawn now.
+// False if the clip is outside the area that is being drawn.
 bool Painter::SetScissor(const Rect& clip) const {
     const float left = std::max(std::floor(clip.x), drawnPart.x), low = std::max(std::floor(clip.y), drawnPart.y);
     const float right = std::min(std::floor(clip.x) + std::ceil(clip.width), drawnPart.Right());
@@ -205,7 +205,8 @@ void Painter::Draw(const Batch& batch, bool isShape) {
     Gl::DrawTriangles(batch.count, batch.first * 4);
 }
 
-// Each mask counts the pixels of its shape up, and down again at its end. What it shows stands at the full depth.
+// Each mask increments the stencil inside its shape, and decrements it at its end. Where the stencil equals the number
+// of open masks, the content is visible.
 void Painter::StencilShape(size_t mask, int depth, bool begins) {
     glEnable(GL_STENCIL_TEST);
     glColorMask(false, false, false, false);

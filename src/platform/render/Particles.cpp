@@ -19,7 +19,8 @@ END
 
 float Span::Pick() const { return low == high ? low : Random::Range(low, high); }
 
-// Room for as many as can live at once: no frame asks for memory then, and hundreds of resting effects take little.
+// Allocates for the largest possible number of particles, so that no frame allocates and idle effects need little
+// memory.
 void Particles::OnCreate() {
     const float rounds = 1 + std::ceil(life.high / std::max(length, 0.1f));
     float atOnce = rate * life.high + 1;
@@ -52,7 +53,7 @@ void Particles::Play(bool withChildren) {
     if (isPlaying && clock < length)
         return;
     isPlaying = true;
-    // The first ones come with the next step: an effect is taken first and placed then.
+    // The first particles are emitted in the next update, because pooled effects are positioned after Play.
     clock = 0;
     emittedUntil = -1;
     pendingCount = 0;
@@ -83,7 +84,7 @@ void Particles::EmitBursts(float until) {
 void Particles::Emit(int count) {
     const Mat4& toWorld = GetTransform().ToWorld();
     for (int i = 0; i < count && Count() < most; i++) {
-        // A way within the cone around the object's forward.
+        // A random direction within the cone around the object's forward axis.
         float tilt = Random::Range(0.0f, angle), round = Random::Range(0.0f, 360.0f);
         Vec3 direction = Euler(0, 0, round) * (Euler(tilt, 0, 0) * Vec3{0, 0, 1});
         Vec3 at = Random::InBall() * radius;
@@ -130,7 +131,7 @@ void Particles::OnUpdate() {
     }
 }
 
-// Each is a thing of its own, turning in the air.
+// Particles with a recipe are small rotating meshes.
 void Particles::CollectThings(DrawList& list) const {
     const Mat4& toWorld = GetTransform().ToWorld();
     VolumeLook plain;
@@ -168,7 +169,7 @@ void Particles::Collect(DrawList& list) {
         float half = particle.size / 2 * SizeAt(particle);
         float sine = std::sin(particle.turn * toRadians), cosine = std::cos(particle.turn * toRadians);
         Vec3 x = (view.right * cosine + view.up * sine) * half, y = (view.up * cosine - view.right * sine) * half;
-        if (stretch > 0) { // along its way, as the camera sees it
+        if (stretch > 0) { // stretched along its movement, as seen by the camera
             Vec3 direction = inWorld ? particle.velocity : toWorld.Direction(particle.velocity);
             Vec3 along = Normalized(direction - view.forward * Dot(direction, view.forward));
             if (SqrLength(along) > 0) {

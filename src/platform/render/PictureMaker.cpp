@@ -14,7 +14,7 @@
 
 namespace {
 
-// Makes "picture:Weapon_Mp5": a sprite of that figure or thing. Small ones share sheets.
+// Creates the asset "picture:Weapon_Mp5": a sprite with the rendered image of a figure. Several sprites share an atlas.
 class PictureMaker final : public AssetMaker {
 public:
     PictureMaker() : AssetMaker("picture") {}
@@ -55,7 +55,7 @@ public:
     }
 
 private:
-    // Its own, or the one of the nearest figure from which it begins.
+    // The picture recipe of the name, or of the nearest figure that it derives from.
     PictureRecipe RecipeOf(std::string_view name) const {
         for (std::string now(name); !now.empty();) {
             if (const PictureRecipe* known = book->pictures.Find(now))
@@ -80,7 +80,7 @@ private:
         std::string atlas;
     };
 
-    // What the figure looks like decides whether it has to be drawn anew.
+    // Everything that the image depends on: the key of the cache.
     Bytes InputOf(const PictureRecipe& recipe) const {
         auto model = BuildFigure(*book, {recipe.figure, recipe.chapter, recipe.colors, recipe.without});
         std::string text = Json::Write(recipe);
@@ -103,7 +103,7 @@ private:
 
     std::unique_ptr<Texture> Draw(const PictureRecipe& recipe, BuildContext& context) {
         Bytes file = context.Cached("platform/render/figures/FigurePicture", InputOf(recipe), [&] {
-            // Always the software driver, so that two builds are equal.
+            // Always the software driver, so that builds are reproducible.
             if (Window::Kind() == WindowKind::None) {
                 setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1);
                 hasOpened = Window::Open(WindowKind::Offscreen);
@@ -117,7 +117,7 @@ private:
         return image;
     }
 
-    // The images keep a transparent gap, so that neighbours don't bleed into each other.
+    // A transparent gap keeps neighbours from bleeding into each other.
     static void PackAtlases(const std::string& name, std::vector<Wanted>& wanted, BuildContext& context) {
         constexpr int side = 2048, gap = 4;
         std::erase_if(wanted, [](const Wanted& one) { return !one.image; });

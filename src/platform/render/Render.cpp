@@ -91,7 +91,7 @@ void Render::SetShadowDistance(float distance) { settings.shadowDistance = dista
 Vec2 Render::Fog() { return settings.fog; }
 void Render::SetFog(float start, float end) { settings.fog = {start, end}; }
 
-// Stiff meshes of one material become one; the renderers that showed them are switched off.
+// Combines meshes without bones by their material, and disables their original renderers.
 void Render::MergeStatic(std::span<SceneObject* const> objects, SceneObject& root) {
     std::vector<std::pair<Material*, std::vector<MeshPiece>>> groups;
     Mat4 toRoot = root.GetTransform().ToLocal();
@@ -123,7 +123,7 @@ bool Render::SaveScreenshot(std::string_view path) {
     return shown && Files::Write(path, shown->ToPng());
 }
 
-// Set before main begins, whatever the order of the files.
+// Set by static initialisers, so it must be created at first use.
 static std::function<void(Painter&)>& Interface() {
     static std::function<void(Painter&)> paint;
     return paint;

@@ -7,7 +7,7 @@ DESCRIBE(RenderTexture, Texture)
 END
 
 namespace {
-// Whoever draws may need a texture in the middle of it, and goes on where he was.
+// Restores the bound framebuffer, because textures are created in the middle of drawing.
 class FramebufferGuard {
 public:
     FramebufferGuard() { glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before); }
@@ -23,7 +23,7 @@ static std::vector<std::unique_ptr<RenderTexture>>& Pool() {
     return pool;
 }
 
-// The card gets back what nobody has taken for a second.
+// Frees textures that have been unused for a second.
 [[maybe_unused]] static const bool isRegistered =
     (Frame::Add(Phase::End,
                 [] {

@@ -25,7 +25,7 @@ void RoomLightMap::AddQuad(Vec2 center, Vec2 extent, float turn, Vec2 edge, Colo
     corners.push_back({toMap(center + x - y), {1, -1}, edge, color});
 }
 
-// The map keeps half the light, so that two candles do not outshine it.
+// The map stores half the light, so that two overlapping candles stay in its range.
 static Color32 Half(const Color& color, float strength) {
     return Color{color.r * strength / 2, color.g * strength / 2, color.b * strength / 2, 0};
 }

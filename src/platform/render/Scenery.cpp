@@ -92,7 +92,7 @@ void Scenery::Collect(DrawList& list) {
         list.AddCandleGlow(toWorld.Point(candle), built.lamp);
 }
 
-// Numbers of the room's light: widths in units, strengths as shares.
+// Tuned by eye: widths in units, strengths 0..1.
 void Scenery::Illuminate(RoomLightMap& map) const {
     const RoomModel& built = Model();
     Vec3 at = Position();

@@ -13,7 +13,7 @@ void SignRenderer::OnCreate() {
     const Rect part = sign->Coordinates();
     faces = std::make_unique<Mesh>();
     const float reach = size / 2, out = thickness / 2;
-    for (float side : {-1.0f, 1.0f}) { // from behind it reads the same way
+    for (float side : {-1.0f, 1.0f}) { // not mirrored at the back
         const auto first = static_cast<uint32_t>(faces->positions.size());
         const float x = side * reach, z = side * out;
         for (const Vec3& corner : {Vec3{x, -reach, z}, {x, reach, z}, {-x, reach, z}, {-x, -reach, z}})

@@ -49,7 +49,7 @@ Texture* Texture::White(int width, int height) {
     return texture;
 }
 
-// SDL's pictures begin at the top.
+// SDL stores the top row first.
 static void CopyRows(uint8_t* to, ptrdiff_t toPitch, const uint8_t* from, ptrdiff_t fromPitch, Size size) {
     for (int y = 0; y < size.height; y++)
         std::memcpy(to + toPitch * y, from + fromPitch * (size.height - 1 - y), static_cast<size_t>(size.width) * 4);
@@ -106,7 +106,7 @@ void Texture::SetPixels(int x, int y, int columns, int rows, std::span<const uin
                    top - std::min(changed.y, y)};
 }
 
-// The card gets colours already multiplied by their opacity, or edges would glow.
+// Colours are uploaded premultiplied, or edges would get a bright fringe when filtered.
 std::vector<uint8_t> Texture::Premultiplied(const Area& part) const {
     std::vector<uint8_t> out(SizeOf(part.width, part.height));
     for (int row = 0; row < part.height; row++) {

@@ -7,7 +7,7 @@ DESCRIBE(Trail, Renderer)
     FIELDS(time, width, color)
 END
 
-// At most one knot a frame, on a fast screen too: a flight asks for no memory.
+// At most one knot per frame, at up to 120 frames per second: moving doesn't allocate.
 void Trail::OnCreate() { knots.reserve(static_cast<size_t>(std::max(time, 0.0f) * 120) + 1); }
 
 void Trail::OnDisable() {
@@ -16,7 +16,7 @@ void Trail::OnDisable() {
 }
 
 void Trail::OnLateUpdate() {
-    constexpr float step = 0.15f; // between two knots
+    constexpr float step = 0.15f; // distance between two knots
     float now = Time::SinceStart();
     std::erase_if(knots, [&](const Knot& knot) { return now - knot.born > time; });
     if (knots.empty() || SqrLength(knots.back().position - Position()) > step * step)

@@ -34,7 +34,7 @@ VolumeLook LookOf(const Renderer& renderer) {
     if (float hit = secondsSince(hitStart); hit >= 0 && hit < flashTime) {
         const ShaderValue* value = find(hitStrength);
         const float* share = value ? std::get_if<float>(value) : nullptr;
-        look.flash = static_cast<uint8_t>(153 * (share ? Clamp01(*share) : 1)); // at most six tenths
+        look.flash = static_cast<uint8_t>(153 * (share ? Clamp01(*share) : 1)); // 60 % white at most
     }
     uint64_t keywords = material ? material->KeywordBits() : 0;
     if (keywords & hasEffect) {
@@ -50,7 +50,7 @@ VolumeLook LookOf(const Renderer& renderer) {
     return look;
 }
 
-// Fire, poison and frost have lines of their own, which differ from the glow of an attack.
+// Burning, poisoned and frozen fighters have fixed outline colours that differ from an attack's warning.
 Color32 StateLine(const Color& tint) {
     static const Color lines[] = {{1, 0.784f, 0.353f, 1}, {0.494f, 0.353f, 0.58f, 1}, {0.388f, 0.745f, 0.863f, 1}};
     return lines[tint.b < 0.5f ? 0 : tint.g < 0.4f ? 1 : 2];

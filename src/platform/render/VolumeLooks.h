@@ -3,8 +3,8 @@
 
 class Renderer;
 
-// What a body's own values say of it: hit, burning, frozen, falling to dust.
+// Appearance by the renderer's current shader values: hit, burning, frozen, dissolving.
 VolumeLook LookOf(const Renderer& renderer);
 
-// The wider outline for a tint that an effect gives a body.
+// Outline colour of the state that has this tint.
 Color32 StateLine(const Color& tint);

@@ -1,11 +1,11 @@
-// The window's icon, drawn from the game's own figures like everything else. What the content build packs can only be
-// drawn: the card gives the pixels back.
+// Sets the window's icon from a sprite. Packed textures have no pixels in memory, so they are read back from the
+// graphics card.
 #include "platform/device/Window.h"
 #include "platform/render/Sprite.h"
 #include "platform/render/gl/Gl.h"
 #include <SDL.h>
 
-// The lowest row first.
+// Lowest row first.
 static std::vector<uint8_t> Read(Texture& texture, const Rect& part) {
     std::vector<uint8_t> pixels(static_cast<size_t>(part.width) * static_cast<size_t>(part.height) * 4);
     GLuint frame = 0;
@@ -25,7 +25,7 @@ void Window::SetIcon(const Sprite& sprite) {
     if (!window || !sprite.GetTexture())
         return;
     const Size size = sprite.GetSize();
-    const int side = std::max(size.width, size.height); // desks show squares
+    const int side = std::max(size.width, size.height); // window icons are square
     const int left = (side - size.width) / 2, below = (side - size.height) / 2;
     const std::vector<uint8_t> pixels = Read(*sprite.GetTexture(), sprite.GetRect());
     std::vector<uint8_t> icon(static_cast<size_t>(side * side) * 4);

@@ -20,7 +20,7 @@ struct Node {
     std::string name;
     int parent;
     Vec3 at, turn;
-    Rigid rest; // in the figure
+    Rigid rest; // relative to the figure
     int joint = 0;
 };
 
@@ -50,7 +50,7 @@ public:
             if (IsShown(shape.node))
                 Cut(shape);
         Mesh& mesh = model->mesh;
-        auto trim = [](auto&... lists) { (lists.shrink_to_fit(), ...); }; // it stays for the whole run
+        auto trim = [](auto&... lists) { (lists.shrink_to_fit(), ...); }; // models stay in memory for the whole run
         trim(mesh.positions, mesh.normals, mesh.colors, mesh.outline, mesh.weights, mesh.indices);
         mesh.ComputeBounds();
         model->shadow = recipe.shadow.value_or(0);
@@ -88,13 +88,13 @@ private:
         return -1;
     }
 
-    // Hangs a list of parts on a node; `prefix` is the name of the group that brings them.
+    // Adds parts below a node. `prefix`: name of the group that contains them.
     void AddParts(const std::vector<RecipePart>& parts, int root, const std::string& prefix, bool mirrored,
                   const ColorScope* colors, int depth) {
         std::vector<const RecipePart*> waiting;
         for (const RecipePart& part : parts)
             waiting.push_back(&part);
-        // A change may hang a part on one that comes later.
+        // Repeated until nothing changes, because a part may be attached to a later one.
         for (size_t before = 0; waiting.size() != before;) {
             before = waiting.size();
             std::erase_if(waiting, [&](const RecipePart* part) {
@@ -114,7 +114,7 @@ private:
             AddError("nothing is called '" + prefix + part->on + "'");
     }
 
-    // What hangs on a pair as a pair finds its own side.
+    // Parts of a pair that are attached to another pair use the same side of it.
     int FindParent(const std::string& name, const char* side) const {
         for (const char* ending : {side, "", "R"})
             if (int node = FindNode(name + ending); node >= 0)
@@ -164,7 +164,7 @@ private:
         return isWanted;
     }
 
-    // Only what some pose turns needs a joint.
+    // Only parts that are moved by a pose get a joint.
     void FindJoints() {
         std::vector<bool> turns(nodes.size());
         turns[0] = true;
@@ -195,7 +195,7 @@ private:
             AddError("poses turn " + ToText(model->joints.size() - 1) + " parts, ten are the most");
     }
 
-    // Several names colour the faces in turn; a name may mean several.
+    // Several names colour the faces in turn. A name may stand for several others.
     void AddColors(std::vector<Color>& colors, std::string_view names, const ColorScope* scope, int depth = 0) {
         while (!names.empty()) {
             size_t end = std::min(names.find(' '), names.size());
@@ -212,7 +212,7 @@ private:
         }
     }
 
-    // Cuts one volume into the mesh.
+    // Adds a part's shape to the mesh.
     void Cut(const Shape& shape) {
         auto solid = MakeSolid(*shape.part, book.outlines);
         if (!solid)
@@ -228,7 +228,7 @@ private:
         }
         std::vector<Vec3> normals;
         for (const Solid::Face& face : solid->faces) {
-            Vec3 normal; // of the whole loop, also when it is not convex
+            Vec3 normal; // of the whole face, which may be concave
             for (size_t i = 0; i < face.loop.size(); i++)
                 normal += Cross(solid->points[static_cast<size_t>(face.loop[i])],
                                 solid->points[static_cast<size_t>(face.loop[(i + 1) % face.loop.size()])]);
@@ -256,7 +256,7 @@ private:
         }
     }
 
-    // How far the line goes out at each point: so far that it stands equally wide off all faces that meet there.
+    // Offset of each vertex for the outline, chosen so that the outline has the same distance from all adjacent faces.
     static std::vector<Vec3> OutlineOffsets(const Solid& solid, const std::vector<Vec3>& normals) {
         std::vector<Vec3> offsets(solid.points.size());
         for (size_t i = 0; i < solid.points.size(); i++) {
@@ -279,7 +279,7 @@ private:
         return offsets;
     }
 
-    // A pose lists what differs from `idle`; both sides of a pair are meant by its bare name.
+    // Poses list differences from `idle`. The name of a pair without its side applies to both.
     void FillPoses() {
         std::vector<JointPose> idle(model->joints.size());
         auto apply = [&](std::vector<JointPose> joints, const PoseParts& parts) {

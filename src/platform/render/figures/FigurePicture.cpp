@@ -8,7 +8,7 @@
 
 namespace {
 
-// Each pixel is drawn as four, which are smooth themselves.
+// rendered at double size with 4 samples per pixel
 constexpr int supersampling = 2, samples = 4;
 
 struct Extent {
@@ -31,7 +31,7 @@ struct PlacedFigure {
     std::vector<Mat4> bones;
 };
 
-// The figure, and whatever stands around and under it.
+// The figure, and everything around and below it.
 std::vector<PlacedFigure> PlaceFigures(const RecipeBook& book, const PictureRecipe& recipe) {
     std::vector<PlacedFigure> all;
     auto put = [&](const FigureRequest& request, Vec3 at, float turn, float size) {
@@ -50,7 +50,7 @@ std::vector<PlacedFigure> PlaceFigures(const RecipeBook& book, const PictureReci
     return all;
 }
 
-// Four pixels become one. Colours come multiplied by their opacity, and leave without.
+// Averages 2 x 2 premultiplied pixels, and returns normal colours.
 std::unique_ptr<Texture> Shrink(std::span<const uint8_t> from, int width, int height) {
     std::vector<uint8_t> to(static_cast<size_t>(width * height) * 4);
     for (int y = 0; y < height; y++)
@@ -80,7 +80,7 @@ std::unique_ptr<Texture> DrawFigurePicture(const RecipeBook& book, const Picture
     const FigureModel* model = all.front().model.get();
     if (model->mesh.positions.empty())
         return nullptr;
-    // People stand; things are looked down at. What is small is drawn as large as it can be shown.
+    // People are seen from the front, props from above. Small figures are enlarged to the usual size.
     bool isPerson = std::any_of(model->joints.begin(), model->joints.end(), [](auto& j) { return j.name == "Hips"; });
     float tilt = recipe.tilt.value_or(isPerson ? 10.0f : 26.0f);
     Mat4 look = Mat4::Of({}, Euler(-tilt, 0, 0));

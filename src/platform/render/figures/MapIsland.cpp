@@ -19,7 +19,7 @@ Object* MapIsland::OnMake(BuildContext& context) {
     std::unique_ptr<SceneObject> island = SceneObject::CreateTemplate(Name());
     auto* ground = island->Add<LitGround>();
     ground->SetChapter(chapter);
-    // Everything turns together; the map of lights does not.
+    // Rotates all props, but not the ground, whose light map is axis-aligned.
     Transform& turntable = SceneObject::Create("Stand", &island->GetTransform()).GetTransform();
     turntable.SetLocalEuler({0, turn, 0});
     if (!book->chapters.Has(chapter))

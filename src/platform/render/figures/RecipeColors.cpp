@@ -5,7 +5,7 @@ static Color Mix(const Color& a, const Color& b, float share) {
     return {a.r + (b.r - a.r) * share, a.g + (b.g - a.g) * share, a.b + (b.b - a.b) * share, a.a};
 }
 
-// "#RRGGBB"; alpha 0: doesn't shine by itself.
+// "#RRGGBB", not emissive.
 static std::optional<Color> ParseHex(std::string_view text) {
     std::optional<Color> color;
     if (text.size() == 7 && text[0] == '#')
@@ -15,7 +15,7 @@ static std::optional<Color> ParseHex(std::string_view text) {
     return color;
 }
 
-// A step is darker or lighter.
+// Each + or - after the name makes the colour lighter or darker.
 Color RecipeColors::Find(std::string_view name, const ColorScope* scope, int depth) const {
     constexpr Color night{0x15 / 255.0f, 0x16 / 255.0f, 0x1C / 255.0f, 0},
         chalk{0xFA / 255.0f, 0xF5 / 255.0f, 0xE6 / 255.0f, 0};

@@ -6,17 +6,17 @@
 namespace {
 struct CachedModel {
     std::shared_ptr<const FigureModel> model;
-    int scene = 0; // that asked for it last
+    int scene = 0; // the last one that requested it
 };
 std::unordered_map<std::string, CachedModel>& Cache() {
     static auto& cache = *new std::unordered_map<std::string, CachedModel>;
     return cache;
 }
 int currentScene = 0;
-constexpr int keptScenes = 2; // scenes: the next battle is often where the last one was
+constexpr int keptScenes = 2; // the next battle often takes place where the last one did
 } // namespace
 
-// Content spreads the recipes over several files.
+// Merges all files with recipes.
 std::unique_ptr<RecipeBook> Recipes::Read() {
     auto book = std::make_unique<RecipeBook>();
     for (const RecipeBook* part : Content::LoadFolder<RecipeBook>("figures"))

@@ -6,7 +6,7 @@ namespace {
 
 constexpr float slab = 3, joint = 0.1f, bevel = 0.06f, cut = 0.2f, broken = 0.9f, deep = 0.05f;
 
-// The same for the same seed on every machine, so that two builds are equal.
+// Gives the same sequence for the same seed on every machine, so that builds are reproducible.
 class SeededRandom {
 public:
     explicit SeededRandom(uint32_t seed) : state(seed * 747796405u + 2891336453u) {}
@@ -59,7 +59,7 @@ public:
         model->pieces.outline = std::move(merged->outline);
         model->pieces.indices = std::move(merged->indices);
         model->pieces.bounds = merged->bounds;
-        // The highest slabs first, so that nothing is drawn below them.
+        // Draw the topmost slabs first, so that hidden pixels are skipped.
         auto& indices = model->ground.indices;
         std::reverse(indices.begin(), indices.end());
         for (size_t i = 0; i < indices.size(); i += 3)
@@ -73,7 +73,7 @@ private:
         return chapter.empty() ? Color{0.3f, 0.3f, 0.3f, 0} : RecipeColor(book, name, chapter);
     }
 
-    // A flat polygon; its points go round to the right, seen from above.
+    // A horizontal polygon. Its points are clockwise, seen from above.
     void AddPolygon(std::span<const Vec2> points, float height, const Color& color) {
         Mesh& mesh = model->ground;
         auto first = static_cast<uint32_t>(mesh.positions.size());
@@ -100,7 +100,7 @@ private:
         AddPolygon(face, 0, color);
         for (size_t i = 0; i < 8; i++) {
             size_t next = (i + 1) % 8;
-            // The far and the left edges catch the moon.
+            // The far and the left edges are lit by the moon.
             float light = i == 0 || i >= 6 ? 1.26f : i == 5 || i == 1 ? 1.12f : 1.04f;
             AddPolygon(std::array{rim[i], rim[next], face[next], face[i]}, 0, Scaled(color, light));
         }
@@ -127,7 +127,7 @@ private:
                 bool besideWall = x == 0 || x == across - 1;
                 bool inMiddle = std::abs(static_cast<float>(x) - static_cast<float>(across - 1) / 2) < 2;
                 float share = recipe.holes * (besideWall ? 1.7f : inMiddle ? 0.33f : 1);
-                // Where one slab is gone, its neighbour is looser.
+                // Missing slabs come in groups.
                 if (isHole(x, z - 1) || isHole(x - 1, z))
                     share *= 1.6f;
                 holes[static_cast<size_t>(z * across + x)] = random.Value() < share;
@@ -152,7 +152,7 @@ private:
             }
     }
 
-    // Beside whole slabs the broken corners of the missing one stay.
+    // At neighbours that exist, the broken corners of the missing slab remain.
     void LayHole(const Rect& area, std::array<bool, 4> open) { // left, far, right, near
         std::vector<Vec2> outline;
         Color stone = Scaled(ColorOf("floor"), random.Between(0.94f, 1.02f));
@@ -194,7 +194,7 @@ private:
         return isInside ? request.ground[static_cast<size_t>(line)][static_cast<size_t>(x)] : '.';
     }
 
-    // A tile of a larger whole: cut where the whole has a corner, and wider by `by` where it ends.
+    // One tile of a connected area. Outer corners are cut, and outer edges extended by `by`.
     void LayTile(int x, int line, float by, float height, const Color& color) {
         char kind = TileAt(x, line);
         auto goesOn = [&](int dx, int dline) { return TileAt(x + dx, line + dline) == kind; };
@@ -248,7 +248,7 @@ private:
         });
     }
 
-    // One wades: the ground lies in long waves.
+    // Sand has long furrows.
     void LayFurrows(const Rect& area, const Color& color) {
         for (float row : {0.33f, 1.0f, 1.67f})
             for (float half : {0.5f, 1.5f}) {
@@ -266,7 +266,7 @@ private:
             AddMark(RandomPoint(area, 0.5f), 40, random.Between(0.3f, 0.6f), 0.08f, color);
     }
 
-    // Below the far bank lies its shade; light runs over the rest.
+    // Water is darker below its far bank, and has short waves.
     void LayWaves(int x, int line, const Color& color) {
         Rect area = TilePlace(x, line);
         if (TileAt(x, line - 1) != 'w')
@@ -288,7 +288,7 @@ private:
         AddStroke(center, turn, length, width, color, 0.03f);
     }
 
-    // A few marks in a hole, by the chapter's kind.
+    // Decorates a hole in the floor, depending on the chapter.
     void Grow(const Rect& area) {
         using Grower = void (RoomBuilder::*)(const Rect&);
         constexpr std::pair<std::string_view, Grower> kinds[] = {{"grass", &RoomBuilder::GrowGrass},
@@ -346,7 +346,7 @@ private:
                       ColorOf("tuft"));
     }
 
-    // Grows upwards and leans; a thin triangle whose face looks to the camera.
+    // An upright, leaning triangle that faces the camera.
     void AddBlade(Vec2 root, float lean, float height, const Color& color) {
         Mesh& mesh = model->ground;
         auto first = static_cast<uint32_t>(mesh.positions.size());
@@ -360,7 +360,7 @@ private:
         mesh.indices.insert(mesh.indices.end(), {first, first + 1, first + 2});
     }
 
-    // Lies flat, pointed at both ends.
+    // A flat stroke with pointed ends.
     void AddStroke(Vec2 center, float turn, float length, float width, const Color& color, float height = -deep / 2) {
         Vec2 direction{std::sin(turn * toRadians), std::cos(turn * toRadians)}, side{direction.y, -direction.x};
         AddPolygon(std::array{center + direction * (length / 2), center + side * (width / 2),

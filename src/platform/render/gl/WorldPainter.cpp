@@ -31,7 +31,7 @@ void BindUnit(const Program& program, int id, GLuint texture) {
     }
 }
 
-// One pixel that changes nothing: no light and no shadow.
+// A texture without any light or shadow.
 GLuint NeutralTexture(bool isMap) {
     static Gl::Name map, clear;
     Gl::Name& texture = isMap ? map : clear;
@@ -60,7 +60,7 @@ void WorldPainter::Append(const DrawList& list, uint32_t index, float raise) {
             rows[bone][1].w = list.bones[bone].m[13] + (look.isRaised ? raise : 0) - look.sunk;
 }
 
-// Links all volumes of one mesh, then writes them down one after another.
+// Groups the volumes by mesh in linked lists, then creates a batch for each.
 void WorldPainter::Gather(const DrawList& list, const Scene& scene) {
     rows.clear();
     for (const Mat4& b : list.bones)
@@ -85,7 +85,7 @@ void WorldPainter::Gather(const DrawList& list, const Scene& scene) {
         nextVolumes[i] = firstVolumes[key];
         firstVolumes[key] = i;
     }
-    // What lies flat comes last: most of it is hidden by then, and hidden pixels cost nothing.
+    // Flat ground comes last, because most of it is hidden by then, and hidden pixels are skipped.
     for (bool isFlat : {false, true})
         for (uint32_t key : usedKeys)
             if (firstVolumes[key] != endOfChain && list.volumes[firstVolumes[key]].look.isRaised != isFlat)
@@ -99,12 +99,12 @@ void WorldPainter::AddBatch(const DrawList& list, uint32_t key, float raise) {
     batch.isBlended = batch.buffers->isBlended;
     for (uint32_t i = firstVolumes[key]; i != endOfChain; i = nextVolumes[i])
         Append(list, i, raise);
-    // A shader that may leave pixels out is slower: only for those who fall to dust.
+    // Shaders with `discard` are slower, so only batches with dissolving meshes use them.
     for (uint32_t i = firstVolumes[key]; i != endOfChain; i = nextVolumes[i])
         batch.dissolves |= list.volumes[i].look.dissolved > 0;
     batch.count = static_cast<uint32_t>(looks.size()) - batch.first;
     batches.push_back(batch);
-    // Once more those whose state has a line.
+    // Another batch for those with a state outline.
     Batch state = batch;
     state.isState = true;
     state.first = static_cast<uint32_t>(looks.size());
@@ -118,7 +118,7 @@ void WorldPainter::AddBatch(const DrawList& list, uint32_t key, float raise) {
 }
 
 void WorldPainter::Upload() {
-    // Whole rows are sent; what stands behind the end is read by nobody.
+    // Whole rows are uploaded; the shader doesn't read beyond the last element.
     size_t boneCount = (rows.size() + bonesInRow - 1) / bonesInRow,
            lookCount = (looks.size() + looksInRow - 1) / looksInRow;
     rows.resize(boneCount * bonesInRow);
@@ -204,7 +204,7 @@ void WorldPainter::MakeShadowMap() {
     glDrawBuffers(1, std::array<GLenum, 1>{GL_NONE}.data());
 }
 
-// What the sun sees, for real shadows.
+// Renders the shadow map, for real shadows.
 void WorldPainter::DrawShadows(const DrawList& list, const Scene& scene) {
     hasShadows = RoomLightMap::HasRealShadows() && !scene.isPicture && RoomLightMap::Instance().IsLit();
     if (!hasShadows)
@@ -212,7 +212,7 @@ void WorldPainter::DrawShadows(const DrawList& list, const Scene& scene) {
     const Rect& room = RoomLightMap::Instance().Room();
     Vec2 middle = room.Center();
     float reach = std::min(Render::ShadowDistance(), std::max(room.width, room.height) * 0.6f);
-    float away = std::min(60.0f, reach * 3); // the nearer the sun, the closer a shadow begins to what casts it
+    float away = std::min(60.0f, reach * 3); // a small depth range makes shadows more precise
     Vec3 toSun{-0.499f, 0.779f, -0.379f}, center{middle.x, RoomLightMap::Instance().Floor(), middle.y};
     Mat4 view = Inverse(Mat4::Of(center + toSun * away, LookRotation(-toSun)));
     Mat4 flat;
@@ -228,7 +228,7 @@ void WorldPainter::DrawShadows(const DrawList& list, const Scene& scene) {
     glClear(GL_DEPTH_BUFFER_BIT);
     glEnable(GL_DEPTH_TEST);
     glFrontFace(GL_CW);
-    glEnable(GL_CULL_FACE); // what lies behind a body lies in its shadow anyway
+    glEnable(GL_CULL_FACE); // back faces are in shadow anyway
     glCullFace(GL_BACK);
     glDisable(GL_BLEND);
     glEnable(GL_POLYGON_OFFSET_FILL);
@@ -273,7 +273,7 @@ void WorldPainter::Draw(const DrawList& list, const Scene& scene) {
     glDepthMask(true);
 }
 
-// The far ones first.
+// Farthest first.
 void WorldPainter::SortTransparents(const DrawList& list) {
     transparents.clear();
     const CameraView& view = list.View();
@@ -283,7 +283,7 @@ void WorldPainter::SortTransparents(const DrawList& list) {
     }
     for (uint32_t i = 0; i < list.softs.size(); i++)
         transparents.push_back({list.softs[i].depth, i, true});
-    // Equally far ones in the order in which they were seen: std::stable_sort would ask for memory.
+    // Equal depths keep their order. std::stable_sort would allocate.
     std::sort(transparents.begin(), transparents.end(), [](const Transparent& a, const Transparent& b) {
         return a.depth != b.depth ? a.depth > b.depth : a.isSoft != b.isSoft ? b.isSoft : a.index < b.index;
     });
@@ -295,7 +295,7 @@ void WorldPainter::SortTransparents(const DrawList& list) {
         }
 }
 
-// A mesh with a shader of its own.
+// A mesh with its own shader.
 void WorldPainter::DrawWithOwnShader(const DrawList& list, const Scene& scene, const DrawList::Volume& volume) {
     const MeshBuffers& buffers = MeshBuffers::Of(*volume.mesh);
     const Program& program = Shaders::Of(*volume.material, ShaderUse::Place);
@@ -322,7 +322,7 @@ void WorldPainter::DrawQuads(const DrawList& list, const Scene& scene, const Dra
     Gl::DrawTriangles(count * 6, first * 6 * sizeof(uint32_t));
 }
 
-// What is not solid, then the shines that lie over everything.
+// Transparent objects, then the glows over everything.
 void WorldPainter::DrawTransparents(const DrawList& list, const Scene& scene) {
     SortTransparents(list);
     size_t shines = sortedQuads.size() / 4;
@@ -336,7 +336,7 @@ void WorldPainter::DrawTransparents(const DrawList& list, const Scene& scene) {
             DrawWithOwnShader(list, scene, list.volumes[transparents[i].index]);
             continue;
         }
-        // Plain neighbours are one draw.
+        // Consecutive quads without a material are one draw call.
         const DrawList::Soft& soft = list.softs[transparents[i].index];
         count += soft.quads;
         bool isLast = i + 1 == transparents.size() || !transparents[i + 1].isSoft;

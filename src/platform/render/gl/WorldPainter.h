@@ -4,22 +4,22 @@
 #include "platform/render/gl/Shaders.h"
 #include "platform/render/gl/Vertices.h"
 
-// Draws what a camera sees into the current target, like things together.
+// Draws a camera's DrawList into the current target, in batches.
 class WorldPainter {
 public:
     struct Scene {
         Color background;
-        Vec2 fog;                // start, end; equal: none
-        std::string_view shader; // none: each its own
-        float raise = 0.06f;     // how much higher than they stand figures are drawn
+        Vec2 fog;                // start and end distance; equal: none
+        std::string_view shader; // empty: each material's own
+        float raise = 0.06f;     // how much figures are raised above the floor
         float lineWidth = 0.055f;
-        bool isPicture = false; // of a single figure: lit from the front, without a room
+        bool isPicture = false; // an icon of a figure: lit from the front, without a room
     };
-    // Sends what is seen to the card, and draws what the sun sees: before the target is chosen, since a card that must
-    // leave a picture and come back writes it down and reads it again.
+    // Uploads everything and renders the shadow map. Call it before binding the target: switching targets in between is
+    // slow on mobile graphics cards.
     void Prepare(const DrawList& list, const Scene& scene);
     void Draw(const DrawList& list, const Scene& scene);
-    // Materials that mean the figures' own shader are drawn with all others, whatever their values.
+    // True for materials that use the default shader of figures, and can therefore be batched.
     static bool IsPlain(const Material* material);
 
 private:
