@@ -16,8 +16,8 @@ struct Entry {
     }
 };
 std::vector<Entry> entries;
-std::vector<Entry> thisFrame; // what comes and goes during the step waits for the next one
-size_t processed = 0;         // of them
+std::vector<Entry> thisFrame; // changes to `entries` during the step take effect in the next frame
+size_t processed = 0;         // number of entries of this frame that were stepped
 int visibilityChanges = 0;
 
 Entry* Find(std::vector<Entry>& all, const Entry& wanted) {
@@ -63,7 +63,7 @@ void Animation::Join(Component& component, bool (*step)(Component&)) {
     entries.insert(std::upper_bound(entries.begin(), entries.end(), entry), entry);
 }
 
-// During the step he still moves in this frame if his turn is to come.
+// A component woken during the step still moves in this frame, unless its turn is over.
 void Animation::Wake(Component& component) {
     Entry* entry = Find(entries, {component.GetType().order, &component, nullptr});
     if (!entry || !std::exchange(entry->isIdle, false) || processed == 0)
@@ -74,6 +74,6 @@ void Animation::Wake(Component& component) {
 }
 
 void Animation::Leave(Component& component) {
-    // By its number: a Ref to what is being destroyed reads none.
+    // Compared by id, because a Ref to a component that is being destroyed returns null.
     std::erase_if(entries, [&](const Entry& entry) { return entry.component == Ref<Component>(&component); });
 }

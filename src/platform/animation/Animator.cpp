@@ -11,8 +11,8 @@ END
 Animator::Animator() = default;
 Animator::~Animator() = default;
 
-// Made at first use, which may come before the object is active for the first time. Whoever lets others be called
-// holds it: they may exchange the graph.
+// Created at first use, which may be before the first activation. Callers hold the pointer, because callbacks may
+// replace the graph.
 std::shared_ptr<AnimatorRun> Animator::Ready() const {
     if (!run && graph)
         run = std::make_shared<AnimatorRun>(const_cast<Animator&>(*this), *graph);

@@ -78,10 +78,10 @@ bool GraphTransition::Condition::Holds(std::span<const Parameter> parameters) co
     }
 }
 
-// The pack holds whole graphs.
+// Packed graphs contain everything of their base.
 void AnimatorGraph::OnBuild(BuildContext& context) {
     if (AnimatorGraph* from = std::exchange(base, nullptr).Get()) {
-        from->OnBuild(context); // it may begin from another itself
+        from->OnBuild(context); // the base may have a base itself
         parameters = from->parameters;
         layers.insert(layers.begin(), from->layers.begin(), from->layers.end());
     }
@@ -164,7 +164,7 @@ void AnimatorGraph::Resolve(GraphLayer& layer, GraphTransition& transition) {
         if (condition.parameter >= 0)
             transition.conditions.push_back(condition);
         else
-            transition.state = transition.machine = -1; // closed: what it waits for cannot happen
+            transition.state = transition.machine = -1; // never open, because its condition is invalid
     }
 }
 

@@ -85,7 +85,7 @@ void AnimatorRun::WarnOnce(std::string_view what, int id) {
     Log::Warning(std::string(graph.Name()) + " has no such " + std::string(what), &owner);
 }
 
-// Visits the clips that a state shows now, each with its share of it.
+// Calls `visit` for each clip of a state, with its weight.
 template <class F> void AnimatorRun::ForClips(const GraphState& state, F visit) const {
     if (state.blend.size() < 2 || state.blendParameter < 0)
         return visit(state.firstClip, 1.0f);
@@ -120,14 +120,14 @@ void AnimatorRun::Advance(float seconds) {
             if (layer.faded >= layer.fade)
                 EndFade(layer);
         }
-        constexpr int mostChanges = 8; // in one frame: transitions may lead in a circle
+        constexpr int mostChanges = 8; // per frame, because transitions may form a circle
         for (int changes = 0; changes < mostChanges && Choose(layer); changes++)
             ;
     }
     Show();
 }
 
-// The clip that shows most speaks for its state.
+// Events are raised by the clip with the largest weight.
 void AnimatorRun::Move(Playing& playing, float seconds) {
     if (!playing.state)
         return;
@@ -150,7 +150,7 @@ void AnimatorRun::Move(Playing& playing, float seconds) {
         passed.push_back({dominant, from, playing.time});
 }
 
-// Handlers may advance, rebind or end this very animator.
+// Handlers may advance, rebind or destroy this animator.
 void AnimatorRun::RaiseEvents() {
     std::vector<Passed> raising = std::move(raised);
     raising.swap(passed);
@@ -159,7 +159,7 @@ void AnimatorRun::RaiseEvents() {
         if (Clip* clip = one.clip.Get(); clip && alive)
             ClipEvents::Pass(owner, *clip, one.from, one.to, clip->Wrap() == WrapKind::Loop);
     raising.clear();
-    raised = std::move(raising); // keeps its memory
+    raised = std::move(raising); // reuses the memory
 }
 
 void AnimatorRun::Mix(const Playing& playing, float share) {
@@ -188,8 +188,8 @@ void AnimatorRun::Show() {
     motion.Show(true);
 }
 
-// Ways from anyState come first and may cut a transition short. The first open one decides, also when it leads to
-// where the layer is: then nothing changes, unless a trigger asks for it again.
+// Transitions from anyState come first and may interrupt another transition. Only the first open one counts. If it
+// leads to the current state, it is ignored, unless it has a trigger.
 bool AnimatorRun::Choose(Layer& layer) {
     if (!layer.now.state)
         return false;
@@ -245,7 +245,7 @@ void AnimatorRun::Follow(Layer& layer, const GraphTransition& transition) {
     const float fade = std::max(transition.fade, (layer.next.state ? layer.next : layer.now).state->fade);
     if (transition.state >= 0)
         return Enter(layer, layer.graph->states[static_cast<size_t>(transition.state)], 0, fade);
-    // A machine chooses after its behaviours have heard of it: they may set what decides.
+    // The machine's behaviours are notified first, because they may set the parameters that select its first state.
     NotifyMachine(layer, transition.machine, &StateBehaviour::OnMachineEnter);
     if (const GraphState* first = FirstStateOf(layer, transition.machine))
         Enter(layer, *first, 0, fade, true);
@@ -259,7 +259,7 @@ const GraphState* AnimatorRun::FirstStateOf(const Layer& layer, int machine) con
     return first == layer.graph->states.end() ? nullptr : &*first;
 }
 
-// A coming state counts as entered from its beginning; the old one is left when it has gone.
+// The new state is entered when the transition starts; the old one is left when it ends.
 void AnimatorRun::Enter(Layer& layer, const GraphState& state, float time, float fade, bool isMachineNotified) {
     const GraphState* present = layer.next.state ? layer.next.state : layer.now.state;
     int oldMachine = present ? present->machineIndex : -1;

@@ -6,7 +6,7 @@
 #include <cmath>
 
 namespace {
-// Handlers may end the owner, and the clip itself: then nobody hears the rest.
+// Calls event handlers. They may destroy the owner or the clip, which ends the calls.
 class EventPass {
 public:
     EventPass(Component& owner, Clip& clip)
@@ -14,7 +14,7 @@ public:
 
     bool IsAlive() const { return owner && clip; }
 
-    // Both go through one pass, cut at its ends. An event at the very end belongs to the pass that ends there.
+    // Both cover one pass of the clip. An event at the end belongs to the pass that ends there.
     void Forwards(float from, float to) {
         for (size_t i = 0; IsAlive() && i < events.size(); i++)
             if (float at = events[i].at / length; at >= from && (at < to || to >= 1))
@@ -30,7 +30,7 @@ private:
     void Call(const ClipEvent& event) {
         const SceneObject& object = owner->GetObject();
         bool hasListener = false;
-        for (size_t i = 0; i < object.Components().size(); i++) { // handlers may add some
+        for (size_t i = 0; i < object.Components().size(); i++) { // by index, because handlers may add components
             Component* listener = object.Components()[i].get();
             const Handler* handler = listener->IsAlive() ? listener->GetType().FindHandler(event.call) : nullptr;
             if (!handler)

@@ -12,7 +12,7 @@ float& PartOf(Vec4& value, int part) {
 }
 float PartOf(const Vec4& value, int part) { return PartOf(const_cast<Vec4&>(value), part); }
 
-// The value of a track at this moment.
+// Value of a track at a certain time.
 Vec4 Sample(const ClipTrack& track, float seconds, bool steps) {
     auto valueOf = [](const std::vector<float>& key) {
         Vec4 value;
@@ -73,7 +73,7 @@ int ClipMotion::FindChannel(Component& owner, const std::string& path) {
     return static_cast<int>(channels.size()) - 1;
 }
 
-// "Body/ArmL:Transform.localEuler", or ".y" behind it for one number alone.
+// "Body/ArmL:Transform.localEuler", optionally followed by ".y" for a single component.
 bool ClipMotion::Find(Component& owner, std::string_view path, Channel& channel) {
     Transform* node = &owner.GetTransform();
     if (size_t colon = path.find(':'); colon != path.npos) {
@@ -233,7 +233,7 @@ void ClipMotion::Mix(int index, float seconds, float weight) {
     }
 }
 
-// What the layer moves only in part shows the layers below it, or rest.
+// Layers with a weight below 1 are blended with the layers below, or with the rest value.
 void ClipMotion::EndLayer() {
     for (Channel& channel : channels) {
         if (channel.weight <= 0)

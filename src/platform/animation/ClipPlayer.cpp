@@ -71,7 +71,7 @@ void ClipPlayer::PlayAfter(std::string_view clip) {
 
 void ClipPlayer::Begin(int index) {
     if (playing >= 0 && playing != index)
-        states[static_cast<size_t>(playing)].time = 0; // what another one breaks off begins anew
+        states[static_cast<size_t>(playing)].time = 0; // an interrupted clip starts again next time
     ClipState& state = states[static_cast<size_t>(index)];
     if (state.wrap != WrapKind::Loop && state.speed >= 0 && state.time >= 1)
         state.time = 0;
@@ -116,9 +116,9 @@ bool ClipPlayer::Advance(float seconds) {
     if (playing < 0)
         return false;
     if (IsUnnoticed())
-        return !isHidden; // figures don't tell when they are seen again
+        return !isHidden; // hidden groups report when they are shown, figures don't
     if (seconds <= 0) {
-        if (isJustStarted) // what begins while the game stands still waits in its first pose
+        if (isJustStarted) // clips that start while the game is paused show their first pose
             Apply();
         return true;
     }

@@ -2,7 +2,7 @@
 #include "platform/maths/Maths.h"
 
 namespace {
-// Four arches, each lower than the one before.
+// Four parabolas, each lower than the previous one.
 float Bounce(float t) {
     constexpr float steep = 7.5625f;
     struct Arch {
@@ -20,7 +20,7 @@ float Bounce(float t) {
     return 1;
 }
 
-// Each family beginning slowly. Its other two forms are made of this one.
+// The In variant of each family. The Out and InOut variants are derived from it.
 constexpr float (*families[])(float) = {
     [](float t) { return 1 - std::cos(t * pi / 2); },
     [](float t) { return t * t; },

@@ -10,7 +10,7 @@ namespace {
     return true;
 }();
 
-constexpr float tolerance = 1e-5f; // so much too early still counts as the end: steps do not add up exactly
+constexpr float tolerance = 1e-5f; // for rounding errors in sums of time steps
 } // namespace
 
 TweenEngine& TweenEngine::Get() {
@@ -95,7 +95,7 @@ void TweenEngine::MoveSequence(TweenRun& run, double moving) {
         float local = static_cast<float>(std::clamp(moving - begin, 0.0, static_cast<double>(run.length)));
         bool isReversed = run.loop == LoopKind::Yoyo && run.pass % 2 == 1;
         PassTo(run, isReversed ? run.length - local : local);
-        if (moving < begin - tolerance && run.pass > 0) { // an outer sequence is on its way back
+        if (moving < begin - tolerance && run.pass > 0) { // an outer sequence plays backwards
             run.pass--;
             if (run.loop == LoopKind::Restart) {
                 run.local = run.length;
@@ -146,7 +146,7 @@ void TweenEngine::PassForward(TweenRun& run, float local) {
     }
 }
 
-// Calls are heard on the way forward only.
+// Callbacks are only called forwards.
 void TweenEngine::PassBackward(TweenRun& run, float local) {
     for (size_t i = run.items.size(); i-- > 0;) {
         TweenRun::Item& item = run.items[i];
@@ -167,7 +167,7 @@ void TweenEngine::PassBackward(TweenRun& run, float local) {
     run.local = local;
 }
 
-// Back to the values with which it began.
+// Restores the start values.
 void TweenEngine::Rewind(TweenRun& run) {
     if (!run.hasStart)
         return;
@@ -214,7 +214,7 @@ void TweenEngine::End(TweenRun& run, bool isDone) {
     Call(run, run.ended);
 }
 
-// Without a word.
+// Without callbacks.
 void TweenEngine::Drop(TweenRun& run) {
     Busy busy(*this);
     run.stage = TweenRun::Stage::Ended;

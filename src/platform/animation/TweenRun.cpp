@@ -25,7 +25,7 @@ Vec3 OnAxes(const Vec4& value, Vec3 now, Axes axes) {
     return now;
 }
 
-// The axis and the angle in radians of the shorter way from one rotation to another.
+// Axis and angle in radians of the shortest rotation between two orientations.
 Vec4 RotationBetween(const Quat& from, const Quat& to) {
     Quat rotation = to * Inverse(from);
     if (rotation.w < 0)
@@ -99,7 +99,7 @@ void TweenRun::ReadStart() {
     rotation = RotationBetween(from, to);
 }
 
-// Where a punch is between its furthest points, which lie on both sides in turn: 1 is as far as it goes.
+// Displacement of a punch, which swings between alternating extremes that get smaller. 1: the full amount.
 float TweenRun::PunchAt(float part) const {
     int legs = swings > 0 ? std::max(2, static_cast<int>(std::lround(swings * length))) : 2;
     auto furthest = [&](int leg) {

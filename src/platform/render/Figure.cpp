@@ -201,7 +201,7 @@ void Figure::CastShadow(RoomLightMap& map) const {
             map.AddCandle({at.x, at.z}, candleLight);
 }
 
-// --- Content build --------------------------------------------------------------------------------------------------
+// --- Content build ---------------------------------------------------------------------------------------------------
 
 static std::unique_ptr<RecipeBook> writtenBook;
 static std::set<std::string> checkedFigures;

@@ -314,15 +314,17 @@ vec4 Surface() { return vec4(1.0, 0.0, 1.0, 1.0); }
 } // namespace
 
 std::string_view ShaderSources::BuiltIn(std::string_view name) {
-    constexpr std::pair<std::string_view, std::string_view> all[] = {{"Figure", figure},
-                                                                     {"Line", line},
-                                                                     {"Plain", plain},
-                                                                     {"Copy", copy},
-                                                                     {"Vignette", vignette},
-                                                                     {"Missing", missing},
-                                                                     // Merged room floors are lit like everything else.
-                                                                     {"_Vandrel/EnviromentGroundLightmap", figure},
-                                                                     {"_Vandrel/EnviromentGroundNoLM", figure}};
+    constexpr std::pair<std::string_view, std::string_view> all[] = {
+        {"Figure", figure},
+        {"Line", line},
+        {"Plain", plain},
+        {"Copy", copy},
+        {"Vignette", vignette},
+        {"Missing", missing},
+        // Merged room floors are lit like everything else.
+        {"_Vandrel/EnviromentGroundLightmap", figure},
+        {"_Vandrel/EnviromentGroundNoLM", figure},
+    };
     for (auto [known, source] : all)
         if (known == name)
             return source;
