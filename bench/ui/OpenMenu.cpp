@@ -24,8 +24,9 @@ static CMainTabs& LoadMenu() {
     Account().tutorialState = lessons.back();
     Scenes::Load("_MainMenu");
     AwaitRecords();
-    Run(400);                                                             // until all models are there
-    CMainMenu::Instance()->Get<CInactivityWatchdog>()->SetEnabled(false); // an evening passes in a minute
+    Run(400); // until all models are loaded
+    // it would leave the idle menu
+    CMainMenu::Instance()->Get<CInactivityWatchdog>()->SetEnabled(false);
     return static_cast<CMainTabs&>(*CMainMenu::Instance()->MainTabs());
 }
 
