@@ -56,7 +56,7 @@ static void ExpectAnyName() {
     layout.Read("人龘 人", Content::Load<Font>("fonts/title"), 40, true);
     const auto& letters = layout.Glyphs();
     ASSERT_EQ(letters.size(), 4u);
-    EXPECT_NE(letters[1].glyph, 0u);
+    EXPECT_NE(letters[1].id, 0u);
     EXPECT_EQ(letters[0].face, letters[1].face);
     EXPECT_NE(letters[3].face, letters[1].face);
 }
