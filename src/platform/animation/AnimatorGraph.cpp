@@ -139,7 +139,7 @@ void AnimatorGraph::Resolve(GraphLayer& layer, GraphTransition& transition) {
     transition.state = IndexOf(layer.states, transition.to);
     transition.machine = transition.state < 0 ? IndexOf(layer.machines, transition.to) : -1;
     if (transition.state < 0 && transition.machine < 0)
-        LogError(*this, "a way leads to the unknown state", transition.to);
+        LogError(*this, "transition to the unknown state", transition.to);
 
     transition.conditions.clear();
     for (std::string_view text : transition.when) {

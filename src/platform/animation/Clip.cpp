@@ -21,7 +21,7 @@ static bool ReadPose(std::string_view text, void* record, std::string& why) {
     size_t space = text.find(' ');
     std::optional<float> seconds = space == std::string_view::npos ? std::nullopt : ParseFloat(text.substr(space + 1));
     if (!seconds) {
-        why = "a pose is written as \"windup 0.3\"";
+        why = "write a pose as \"windup 0.3\"";
         return false;
     }
     *static_cast<ClipPose*>(record) = {std::string(text.substr(0, space)), *seconds};
@@ -78,7 +78,7 @@ void Clip::OnBuild(BuildContext& context) {
         field.remove_prefix(std::min(className.size() + 1, field.size()));
         const Type* type = Type::Find(className);
         if (!type || !type->FindField(field.substr(0, field.find('.')))) // ignoring an optional component such as ".x"
-            context.Error("there is no field '" + track.field + "' to move", this);
+            context.Error("unknown field '" + track.field + "'", this);
     }
     for (const ClipEvent& event : events)
         if (std::ranges::none_of(Type::All(), [&](const Type* type) { return type->FindHandler(event.call); }))

@@ -46,7 +46,7 @@ private:
         }
         if (!hasListener && !event.isWarned) {
             event.isWarned = true;
-            Log::Warning(std::string(clip->Name()) + ": nobody hears '" + event.call + "'", owner.Get());
+            Log::Warning(std::string(clip->Name()) + ": no handler for '" + event.call + "'", owner.Get());
         }
     }
 

@@ -49,7 +49,7 @@ void ClipMotion::Bind(Component& owner, std::span<const Ref<Clip>> newClips, Ref
             if (channel >= 0)
                 tracks.push_back({channel, &track});
             else
-                Log::Error(std::string(clip->Name()) + ": nothing to move at '" + track.field + "'", &owner);
+                Log::Error(std::string(clip->Name()) + ": unknown field '" + track.field + "'", &owner);
         }
     }
     firstTrack.push_back(static_cast<int>(tracks.size()));

@@ -68,7 +68,7 @@ bool Tween::IsRunning() const { return TweenEngine::Get().Find(*this) != nullptr
 // Null if it has ended.
 TweenRun* Sequence::Open() {
     TweenRun* run = Edit();
-    Require(!run || !run->hasStart, "A sequence takes no more once it moves");
+    Require(!run || !run->hasStart, "A sequence can't be changed after its start");
     return run;
 }
 

@@ -236,8 +236,8 @@ void Figure::OnBuild(BuildContext& context) {
             errors.push_back("unknown joint '" + carried.joint + "'");
     for (const auto& [name, meaning] : colors)
         if (!isNone && !HasColor(name, request, *made))
-            errors.push_back("nothing of it is called '" + name + "' to be coloured");
+            errors.push_back("no part uses the colour '" + name + "'");
     for (const std::string& error : errors)
-        context.Error(recipe + (chapter.empty() ? ", drawn for no chapter: " : ", drawn for " + chapter + ": ") + error,
+        context.Error(recipe + (chapter.empty() ? ", without a chapter: " : ", in chapter " + chapter + ": ") + error,
                       this);
 }

@@ -9,13 +9,13 @@ END
 
 Vec3 Line::Point(int index) const {
     if (index < 0 || index >= Count())
-        throw IndexOutOfRange("A line has no such point");
+        throw IndexOutOfRange("Invalid index of a line's point");
     return points[static_cast<size_t>(index)];
 }
 
 void Line::SetPoint(int index, Vec3 point) {
     if (index < 0 || index >= Count())
-        throw IndexOutOfRange("A line has no such point");
+        throw IndexOutOfRange("Invalid index of a line's point");
     points[static_cast<size_t>(index)] = point;
 }
 

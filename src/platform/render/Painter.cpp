@@ -66,7 +66,7 @@ void Painter::PushClip(Rect pixels) {
 }
 
 void Painter::PopClip() {
-    Require(work->clips.size() > 1, "More clips end than began");
+    Require(work->clips.size() > 1, "Each PopClip needs a PushClip");
     work->clips.pop_back();
 }
 

@@ -29,7 +29,7 @@ public:
         if (recipe.figure.empty())
             recipe.figure = name;
         if (!book->figures.Has(recipe.figure)) {
-            context.Error("no recipe is called '" + recipe.figure + "'" + GuessKey(recipe.figure, book->figures));
+            context.Error("unknown recipe '" + recipe.figure + "'" + GuessKey(recipe.figure, book->figures));
             return nullptr;
         }
         auto sprite = std::make_unique<Sprite>();

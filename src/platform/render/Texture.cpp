@@ -30,7 +30,7 @@ void Texture::FreeHandle() {
 
 Texture* Texture::FromPixels(int width, int height, std::span<const uint8_t> bytes) {
     if (width <= 0 || height <= 0 || bytes.size() != static_cast<size_t>(width) * static_cast<size_t>(height) * 4) {
-        Log::Error("A picture's size and bytes do not fit together");
+        Log::Error("The size of an image does not match its number of bytes");
         return nullptr;
     }
     auto* texture = new Texture;
@@ -94,7 +94,7 @@ void Texture::Unpremultiply(std::span<uint8_t> pixels) {
 void Texture::SetPixels(int x, int y, int columns, int rows, std::span<const uint8_t> bytes) {
     Require(packed.empty() && x >= 0 && y >= 0 && columns > 0 && rows > 0 && x + columns <= width &&
                 y + rows <= height && bytes.size() == SizeOf(columns, rows),
-            "Pixels outside their picture");
+            "New pixels fit into their texture");
     MarkChanged();
     for (int row = 0; row < rows; row++)
         std::memcpy(&pixels[SizeOf((y + row) * width + x, 1)], &bytes[SizeOf(columns, row)], SizeOf(columns, 1));
@@ -145,7 +145,7 @@ std::vector<uint8_t> Texture::Unpacked() const {
     const size_t size = SizeOf(width, height);
     if (std::optional<Bytes> bytes = Compression::Unpack(packed, size))
         return std::move(*bytes);
-    Log::Error("A picture is damaged: " + std::string(Name()));
+    Log::Error("Damaged texture: " + std::string(Name()));
     return std::vector<uint8_t>(size);
 }
 

@@ -119,7 +119,6 @@ bool SetAnchors(RectTransform& rect, std::string_view place, std::string* why) {
         return true;
     }
     if (why)
-        *why = "a place is written like \"tl 48,48 212x72\", \"b 0,0 =x168\" or \"= 48\", not \"" + std::string(place) +
-               "\"";
+        *why = "write a place as \"tl 48,48 212x72\", \"b 0,0 =x168\" or \"= 48\", not \"" + std::string(place) + "\"";
     return false;
 }

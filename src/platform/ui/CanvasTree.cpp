@@ -163,8 +163,8 @@ void CanvasTree::Watch() {
         return;
     const bool isMissing = steps.size() >= drawn.size();
     const Step& first = isMissing ? *now : *before;
-    Log::Error(isMissing ? "This is meant to be seen and wasn't drawn: nobody has called MarkChanged"
-                         : "This has gone and was drawn all the same: nobody has called MarkChanged",
+    Log::Error(isMissing ? "Visible, but not drawn: MarkChanged was not called"
+                         : "Drawn, but no longer visible: MarkChanged was not called",
                first.graphic ? static_cast<const Object*>(first.graphic) : first.maskRect);
 }
 

@@ -43,7 +43,7 @@ static std::string ExpandLetters(BuildContext& context, const std::string& autho
     const std::string path = authored.substr(at + tag.size());
     const std::string text = path.starts_with("fonts/") ? context.TakeText(path) : Content::Text(path).value_or("");
     if (text.empty())
-        context.Error("there is no text '" + path + "' whose letters a font could take along");
+        context.Error("unknown text '" + path + "' in the list of letters");
     std::set<char32_t> once;
     for (std::string_view left = text; !left.empty();)
         once.insert(TakeCharacter(left));
@@ -65,7 +65,7 @@ void Font::OnBuild(BuildContext& context) {
         return SubsetFont(*whole, part, letters, features).value_or(std::vector<uint8_t>());
     });
     if (bytes.empty())
-        context.Error("no face " + ToText(part) + " in '" + file + "', or a wrong list of letters", this);
+        context.Error("no face " + ToText(part) + " in '" + file + "', or an invalid list of letters", this);
     part = 0;
     letters.clear();
     OnLoad();

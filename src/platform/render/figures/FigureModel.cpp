@@ -111,7 +111,7 @@ private:
             });
         }
         for (const RecipePart* part : waiting)
-            AddError("nothing is called '" + prefix + part->on + "'");
+            AddError("unknown part '" + prefix + part->on + "'");
     }
 
     // Parts of a pair that are attached to another pair use the same side of it.
@@ -192,7 +192,7 @@ private:
             model->mesh.restPoses.push_back(Inverse(Mat4::Of(node.rest.at, node.rest.turn)));
         }
         if (model->joints.size() > FigureModel::maxJoints + 1)
-            AddError("poses turn " + ToText(model->joints.size() - 1) + " parts, ten are the most");
+            AddError("poses turn " + ToText(model->joints.size() - 1) + " parts, the limit is ten");
     }
 
     // Several names colour the faces in turn. A name may stand for several others.

@@ -23,10 +23,10 @@ Object* MapIsland::OnMake(BuildContext& context) {
     Transform& turntable = SceneObject::Create("Stand", &island->GetTransform()).GetTransform();
     turntable.SetLocalEuler({0, turn, 0});
     if (!book->chapters.Has(chapter))
-        context.Error("no chapter looks like '" + chapter + "'" + GuessKey(chapter, book->chapters), this);
+        context.Error("unknown chapter '" + chapter + "'" + GuessKey(chapter, book->chapters), this);
     auto put = [&](const PlacedThing& one, float height) -> SceneObject& {
         if (!book->figures.Has(one.thing))
-            context.Error("no recipe is called '" + one.thing + "'" + GuessKey(one.thing, book->figures), this);
+            context.Error("unknown recipe '" + one.thing + "'" + GuessKey(one.thing, book->figures), this);
         SceneObject& object = SceneObject::Create(one.thing, &turntable);
         object.GetTransform().SetLocalPosition({one.at.x, height, one.at.y});
         object.GetTransform().SetLocalEuler({0, one.turn, 0});

@@ -48,7 +48,7 @@ Loaded& Load(std::string_view name) {
     if (found == Sources().end()) {
         auto source = Shaders::Source(name);
         if (!source)
-            Log::Error("No shader is called " + std::string(name));
+            Log::Error("Unknown shader " + std::string(name));
         found = Sources().emplace(name, Loaded{source.value_or(std::string(ShaderSources::BuiltIn("Missing")))}).first;
     }
     Loaded& loaded = found->second;

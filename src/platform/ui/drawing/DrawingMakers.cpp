@@ -66,7 +66,7 @@ protected:
             return Shapes::Draw(*shape);
         if (auto ornament = Ornaments::Draw(name))
             return ornament;
-        context.Error(Format("no shape is called '{0}'", name));
+        context.Error(Format("unknown shape '{0}'", name));
         return {};
     }
 };
@@ -87,7 +87,7 @@ protected:
         }
         auto bitmap = icons->Draw(name, 128);
         if (!bitmap)
-            context.Error(Format("no icon is called '{0}'{1}", name, Guess(name, icons->Names())));
+            context.Error(Format("unknown icon '{0}'{1}", name, Guess(name, icons->Names())));
         return bitmap;
     }
 
