@@ -11,7 +11,7 @@ DESCRIBE(CSingletonBase, CExtendedBehaviour)
 END
 
 CSingletonBase::Core* CSingletonBase::newest = nullptr;
-static const bool isHung [[maybe_unused]] = (Frame::AddReset(&CSingletonBase::ForgetAll), true);
+static const bool isRegistered [[maybe_unused]] = (Frame::AddReset(&CSingletonBase::ForgetAll), true);
 
 void CSingletonBase::ForgetAll() {
     for (Core* core = newest; core; core = core->next) {

@@ -6,7 +6,7 @@
 static std::unique_ptr<CGameServer> server;
 static std::string accounts; // empty: the player's
 static std::vector<CFault> nextFaults;
-static const bool isHung [[maybe_unused]] = (Frame::AddReset(&CLocalServer::Stop), true);
+static const bool isRegistered [[maybe_unused]] = (Frame::AddReset(&CLocalServer::Stop), true);
 
 // Phone and server have one clock, whoever turns it.
 static int64_t Now() {

@@ -51,7 +51,7 @@ void Step() {
     thisFrame.clear();
 }
 
-[[maybe_unused]] const bool isHung = [] {
+[[maybe_unused]] const bool isRegistered = [] {
     Frame::Add(Phase::Animation, Step);
     Frame::AddReset([] { entries.clear(); });
     return true;

@@ -178,7 +178,7 @@ void Hear() {
         HandleEvent(event);
 }
 
-const bool isHung [[maybe_unused]] = [] {
+const bool isRegistered [[maybe_unused]] = [] {
     Frame::Add(Phase::Device, [] {
         Hear();
         SimulatedInput::Advance(Time::RealDelta());

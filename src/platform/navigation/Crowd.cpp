@@ -46,7 +46,7 @@ std::vector<Vec3> corners;
 } // namespace
 
 void Crowd::Add(NavAgent& agent) {
-    static const bool isHung [[maybe_unused]] = (Frame::Add(Phase::Crowds, Step), true);
+    static const bool isRegistered [[maybe_unused]] = (Frame::Add(Phase::Crowds, Step), true);
     agents.push_back(&agent);
     MovingObstacle::All().push_back(agent.crowdAgent.get());
 }

@@ -20,7 +20,7 @@ static std::shared_ptr<NavPath> TakeWay() {
 
 void PathSeeker::Search(const Vec3& newFrom, const Vec3& newTo,
                         std::function<void(std::shared_ptr<NavPath>)> newAnswer) {
-    static const bool isHung [[maybe_unused]] = (Frame::Add(Phase::Crowds, AnswerAll), true);
+    static const bool isRegistered [[maybe_unused]] = (Frame::Add(Phase::Crowds, AnswerAll), true);
     if (!answer)
         seeking.emplace_back(this);
     from = newFrom;

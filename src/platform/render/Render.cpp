@@ -23,7 +23,7 @@ struct Settings {
     Vec2 fog;
 };
 Settings settings;
-const bool isHung [[maybe_unused]] = (Frame::AddReset([] { settings = {}; }), true);
+const bool isRegistered [[maybe_unused]] = (Frame::AddReset([] { settings = {}; }), true);
 
 void SetState(const Program& program) {
     glDisable(GL_DEPTH_TEST);

@@ -46,7 +46,7 @@ bool Match() {
     return false;
 }
 
-const bool isHung [[maybe_unused]] = (Frame::AddReset([] { panel = {}; }), true);
+const bool isRegistered [[maybe_unused]] = (Frame::AddReset([] { panel = {}; }), true);
 } // namespace
 
 void ServicePanel::Ask(Question question) {

@@ -139,7 +139,7 @@ void Step() {
     std::erase_if(all, [&](PlayingSound& sound) { return !Advance(sound, seconds); });
 }
 
-[[maybe_unused]] const bool isHung = [] {
+[[maybe_unused]] const bool isRegistered = [] {
     Frame::Add(Phase::End, Step);
     Frame::Add(Phase::Device, [] {
         if (++framesHeard > 2 && PlayingSounds::HasOutput())

@@ -118,7 +118,7 @@ void MakeNext() {
         told.unmade.pop_back();
 }
 
-[[maybe_unused]] const bool isHung = [] {
+[[maybe_unused]] const bool isRegistered = [] {
     Frame::Add(Phase::End, MakeNext);
     Frame::AddReset([] { told = {}; });
     return true;

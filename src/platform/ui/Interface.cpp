@@ -6,7 +6,7 @@
 #include "platform/ui/Layout.h"
 #include "platform/ui/PointerTracker.h"
 
-[[maybe_unused]] static const bool isHung = [] {
+[[maybe_unused]] static const bool isRegistered = [] {
     Frame::Add(Phase::Input, &PointerTracker::Step);
     Frame::Add(Phase::Layout, [] {
         Canvas::FillScreens();
