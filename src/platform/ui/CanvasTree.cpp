@@ -230,7 +230,7 @@ void CanvasTree::Paint(Painter& painter) {
                 PaintGraphic(painter, step);
             break;
         case DrawOperation::PushClip:
-            painter.PushClip(ScreenRect(*step.maskRect));
+            painter.PushClip(step.maskRect->WorldRect());
             break;
         case DrawOperation::PopClip:
             painter.PopClip();
@@ -245,21 +245,6 @@ void CanvasTree::Paint(Painter& painter) {
             painter.PopMask();
             break;
         }
-}
-
-Rect CanvasTree::ScreenRect(const RectTransform& rect) {
-    auto corners = rect.Corners();
-    Rect area{corners[0].x, corners[0].y, 0, 0};
-    float right = area.x, top = area.y;
-    for (const Vec3& corner : corners) {
-        area.x = std::min(area.x, corner.x);
-        area.y = std::min(area.y, corner.y);
-        right = std::max(right, corner.x);
-        top = std::max(top, corner.y);
-    }
-    area.width = right - area.x;
-    area.height = top - area.y;
-    return area;
 }
 
 void CanvasTree::PrepareGraphic(Graphic& graphic, float canvasScale) {

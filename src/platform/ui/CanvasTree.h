@@ -48,7 +48,6 @@ private:
     static void Update();
     static bool AcceptsPointer(int scope, Vec2 screenPoint);
     static bool IsFiltered(const Graphic& graphic, Vec2 screenPoint);
-    static Rect ScreenRect(const RectTransform& rect);
     static void PrepareGraphic(Graphic& graphic, float canvasScale);
     static void PaintGraphic(Painter& painter, const Step& step);
 

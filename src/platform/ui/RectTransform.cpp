@@ -113,6 +113,13 @@ std::array<Vec3, 4> RectTransform::Corners(const Rect& rect) const {
             world.Point({rect.Right(), rect.Top(), 0}), world.Point({rect.Right(), rect.y, 0})};
 }
 
+Rect RectTransform::WorldRect() const {
+    const std::array<Vec3, 4> corners = Corners();
+    const auto [left, right] = std::ranges::minmax(corners, {}, &Vec3::x);
+    const auto [bottom, top] = std::ranges::minmax(corners, {}, &Vec3::y);
+    return {left.x, bottom.y, right.x - left.x, top.y - bottom.y};
+}
+
 void RectTransform::SetLength(Axis axis, float length) {
     int i = static_cast<int>(axis);
     Vec2 newSize = size;
