@@ -10,7 +10,7 @@
 #include "menus/arena/CLeaderboardItem.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "platform/ui/CanvasGroup.h"
-#include "platform/ui/Letters.h"
+#include "platform/ui/Graphemes.h"
 #include "platform/ui/PointerEvent.h"
 #include "server/CAccount.h"
 #include "tests/content/account/CDemoServer.h"
@@ -58,7 +58,7 @@ TEST(Arena, ShortensNamesBetweenGraphemes) {
                                                                    {"a", "a"},
                                                                    {"", ""}};
     for (const auto& [name, shown] : cases)
-        EXPECT_EQ(FirstLetters(name, 2), shown) << name;
+        EXPECT_EQ(FirstGraphemes(name, 2), shown) << name;
 }
 
 namespace {

@@ -25,8 +25,9 @@ void CMenuIngameBase::MenuOpenEnd() {
 }
 // Enables the buttons, immediately if the player isn't tapping.
 Routine CMenuIngameBase::DoEnableButtons() {
-    const float end = Time::ForegroundSinceStart() + PointerTracker::awake;
-    while (Time::ForegroundSinceStart() < std::min(PointerTracker::LastPress() + PointerTracker::calm, end))
+    const float end = Time::ForegroundSinceStart() + PointerTracker::tapSeriesLimit;
+    while (Time::ForegroundSinceStart() <
+           std::min(PointerTracker::LastPressTime() + PointerTracker::tapSeriesPause, end))
         co_await NextFrame();
     if (MenuState() == EMenuState::Opened)
         SetPressable(true);

@@ -5,8 +5,8 @@
 #include "menus/main/CMainMenu.h"
 #include "platform/text/Format.h"
 #include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Graphemes.h"
 #include "platform/ui/Image.h"
-#include "platform/ui/Letters.h"
 #include "platform/ui/RectTransform.h"
 #include "platform/ui/Text.h"
 
@@ -21,7 +21,7 @@ END
 void CLeaderboardItem::Set(int index, const CTransportLeaderboardPlayer& player) {
     constexpr int longestName = 24;
     placementNumber->SetText(index >= 0 ? Format("{0}.", index + 1) : "–"); // no placement before the first event
-    playerName->SetText(FirstLetters(player.name, longestName));
+    playerName->SetText(FirstGraphemes(player.name, longestName));
     trophys->SetText(GroupDigits(static_cast<int>(player.trophies)));
     level->SetText(ToText(player.level));
     chapter->SetText(Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Progress.Chapter"),

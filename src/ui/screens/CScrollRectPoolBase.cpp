@@ -178,14 +178,7 @@ CScrollRectPoolBase::SPoolItem& CScrollRectPoolBase::CreateNew() {
     return pool->back();
 }
 
-Rect CScrollRectPoolBase::GetWorldRect(const RectTransform& t) {
-    Vec2 low{INFINITY, INFINITY}, high{-INFINITY, -INFINITY};
-    for (const Vec3& corner : t.Corners()) {
-        low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
-        high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
-    }
-    return {low.x, low.y, high.x - low.x, high.y - low.y};
-}
+Rect CScrollRectPoolBase::GetWorldRect(const RectTransform& t) { return t.WorldRect(); }
 
 void CScrollRectPoolBase::PlaceRow(RectTransform& row, int index, Vec3 start) {
     const float height = row.GetRect().height;

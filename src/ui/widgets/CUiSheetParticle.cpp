@@ -83,10 +83,7 @@ void CUiSheetParticle::UpdateUvs(float time) {
         const Sprite* sprite = GetSprite();
         if (!sprite || !sprite->GetTexture())
             return;
-        Size whole = sprite->GetTexture()->GetSize();
-        float width = static_cast<float>(whole.width), height = static_cast<float>(whole.height);
-        Rect rect = sprite->GetRect();
-        part = {rect.x / width, rect.y / height, rect.width / width, rect.height / height};
+        part = sprite->Coordinates();
     } else {
         int count = std::max(columns, 1);
         int column = (Ceil((time - std::floor(time)) * fps) + randomOffset) % count;

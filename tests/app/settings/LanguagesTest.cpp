@@ -54,9 +54,9 @@ static std::string MissingCharacters(const std::string& code) {
 static void ExpectAnyName() {
     TextLayout layout;
     layout.Read("人龘 人", Content::Load<Font>("fonts/title"), 40, true);
-    const auto& letters = layout.Letters();
+    const auto& letters = layout.Glyphs();
     ASSERT_EQ(letters.size(), 4u);
-    EXPECT_NE(letters[1].glyph, 0u);
+    EXPECT_NE(letters[1].id, 0u);
     EXPECT_EQ(letters[0].face, letters[1].face);
     EXPECT_NE(letters[3].face, letters[1].face);
 }
@@ -120,7 +120,7 @@ TEST(Labels, CompareMaterialsByTheirMarks) {
 TEST(Labels, OpenTheTouchedLink) {
     TestCanvas screen;
     Text& label = screen.Add<Text>({0, 0}, {400, 300});
-    label.SetFont(screen.Letters());
+    label.SetFont(screen.Regular());
     auto& text = *label.GetObject().Add<CTextWithHyperlinks>();
     text.Init();
     text.SetText("I accept <link=https://vandrel.example/terms>all of these long terms of service</link> now");

@@ -299,7 +299,7 @@ void CPlaySessions::GiveUp() {
     Window::SetVisible(true);
     if (--framesLeft > 0)
         return;
-    Render::SavePicture(Files::DataFolder() + "/stuck.png");
+    Render::SaveScreenshot(Files::DataFolder() + "/stuck.png");
     Remember();
     App::Quit();
 }

@@ -17,7 +17,7 @@ static Routine TakePicture(std::string path) {
         Window::SetVisible(true);
         co_await NextFrame();
     }
-    Render::SavePicture(path);
+    Render::SaveScreenshot(path);
 }
 
 static Routine Visit(CVandTabsMenu* menu, std::string name) {
