@@ -17,7 +17,7 @@ std::vector<const Alone*>& AllAlone() {
     return all;
 }
 
-// How many times slower this machine is than the desk, at this moment.
+// How many times slower this machine is at this moment than the reference machine.
 double Slowness() {
     constexpr double onTheDesk = 50;
     BestTime sorting;
@@ -32,7 +32,7 @@ double Slowness() {
     return sorting / onTheDesk;
 }
 
-// What the measurements store lies here, and goes with them. Their program stands a folder below the packed content.
+// Temporary data folder of the measurements. Their program lies one folder below the packed content.
 class OwnFolder {
 public:
     OwnFolder() : path((std::filesystem::temp_directory_path() / "vandrel-bench-XXXXXX").string()) {
@@ -41,7 +41,7 @@ public:
         Files::SetPackageFolder(Files::PackageFolder() + "/..");
     }
     ~OwnFolder() {
-        App::Reset(); // and with it whoever still writes
+        App::Reset(); // also ends everything that still writes files
         Threads::WaitForOrderedWork();
         std::error_code ignored;
         std::filesystem::remove_all(path, ignored);
@@ -51,7 +51,7 @@ private:
     std::string path;
 };
 
-// Empty if it was measured. Newer libraries name it otherwise.
+// Empty if it was measured. Newer library versions name the fields differently.
 template <class Run> std::string WhyLeftOut(const Run& run) {
     if constexpr (requires { run.skipped; })
         return run.skipped ? run.skip_message : "";
@@ -83,7 +83,7 @@ private:
         judged++;
         const double value = run.counters.at(what);
         char text[200];
-        if (value <= (most > 0 ? most : 0.1)) // a list may still grow; what is no number is no promise kept
+        if (value <= (most > 0 ? most : 0.1)) // zero allows for a list that still grows; NaN fails
             return;
         if (most > 0)
             std::snprintf(text, sizeof text, "%s: %.2f times what is promised", what.c_str(), value / most);
@@ -135,7 +135,7 @@ int main(int count, char** words) try {
     const OwnFolder folder;
     if (count == 3 && !std::strcmp(words[1], "--alone")) {
         FILE* answer = ::fdopen(::dup(STDOUT_FILENO), "w");
-        ::dup2(STDERR_FILENO, STDOUT_FILENO); // scenes tell things, too
+        ::dup2(STDERR_FILENO, STDOUT_FILENO); // scenes print to stdout, too
         for (const Alone* one : AllAlone())
             if (!std::strcmp(one->name, words[2]))
                 for (double number : one->work())

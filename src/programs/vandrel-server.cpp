@@ -1,4 +1,4 @@
-// The game server alone, for this machine: the same one that the game has inside.
+// The local game server as a program of its own.
 #include "app/config/CConfigServer.h"
 #include "data/CDebug.h"
 #include "data/CVersionAsset.h"
@@ -21,7 +21,7 @@ constexpr std::string_view usage = R"(vandrel-server [switches]
   --seed N       chance begins the same way each time
 )";
 
-// What the link complains about belongs on the console.
+// Prints the log of the connection to the console.
 struct CConsole final : ILogger {
     void LogInfo(std::string_view text) override { Log::Info(text); }
     void LogWarning(std::string_view text) override { Log::Warning(text); }
@@ -93,7 +93,7 @@ CGameServer::SSettings Read(std::span<char*> words) {
 } // namespace
 
 int main(int count, char** words) try {
-    // Its threads inherit this, so that only the main thread hears the end.
+    // All threads inherit this mask, so that only the main thread receives the signals.
     sigset_t ends;
     sigemptyset(&ends);
     sigaddset(&ends, SIGINT);

@@ -1,4 +1,4 @@
-// The game. Switches open other scenes, and look at the game without a display.
+// The game. Switches open other scenes and render without a display.
 #include "app/CBaseGame.h"
 #include "app/config/CConfigBuild.h"
 #include "platform/content/Content.h"
@@ -48,12 +48,12 @@ the folders `demonstrations` and `offscreen` of his.
 
 struct Options {
     std::string scene = "_ConnectingScreen";
-    std::string name; // of what it shall show
+    std::string name; // argument of the scene
     bool isOffscreen = false;
     float seconds = 0; // 0: until the player quits
-    std::string goal;  // a scene
+    std::string goal;  // name of the scene to wait for
     std::string picture;
-    float every = 0; // 0: only the last picture
+    float every = 0; // seconds; 0: only the last frame is saved
     Vec2 size;
     std::optional<int> seed;
     std::string touches;
@@ -141,7 +141,7 @@ std::string Numbered(const std::string& path, int number) {
     return path.substr(0, dot) + "-" + ToText(number) + path.substr(dot);
 }
 
-// What the phone shows now, also where nobody watched.
+// Saves the current frame, also if the window is hidden and nothing was drawn.
 bool SavePicture(const std::string& path) {
     if (!Window::IsVisible()) {
         Window::SetVisible(true);
@@ -150,7 +150,7 @@ bool SavePicture(const std::string& path) {
     return Render::SavePicture(path);
 }
 
-// What the desk speaks.
+// The system's language.
 std::string Locale() {
     for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"})
         if (const char* locale = std::getenv(name); locale && *locale)
@@ -158,7 +158,7 @@ std::string Locale() {
     return "";
 }
 
-// A crash says how to learn its line. The checked build names it by itself.
+// Prints how to get the crash's source line. A build with address checker prints it by itself.
 std::string lastWords;
 void PrepareLastWords([[maybe_unused]] std::span<char*> words) {
 #ifndef __SANITIZE_ADDRESS__
@@ -177,7 +177,7 @@ void PrepareLastWords([[maybe_unused]] std::span<char*> words) {
 }
 
 void PrepareGame(const Options& options) {
-    Scenes::SetFreeing([] { // what the last scenes have left goes back to the phone
+    Scenes::SetFreeing([] { // frees the memory of the last scenes
         Recipes::FreeUnused();
         malloc_trim(0);
     });
@@ -221,7 +221,7 @@ int main(int count, char** words) {
     int saved = 0;
     SceneLoad scene = Scenes::LoadAsync(options.scene);
     Frame::Add(Phase::End, [&] {
-        constexpr float beforePicture = 0.1f; // what is drawn earlier nobody sees
+        constexpr float beforePicture = 0.1f; // seconds; frames before aren't drawn
         float left = options.seconds - Time::ForegroundSinceStart();
         float next =
             options.every > 0 ? static_cast<float>(saved + 1) * options.every - Time::ForegroundSinceStart() : left;

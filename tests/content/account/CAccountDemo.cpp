@@ -32,7 +32,7 @@ constexpr EChapterId chapter = EChapterId::Chapter1;
 
 static CBaseGame& Game() { return *CBaseGame::Instance(); }
 
-// Whoever comes home reads this book again.
+// Returns to this scene after a run.
 class CBookHost final : public CBattleHost {
 public:
     void LoadMainMenu(std::function<void()> covered) override {

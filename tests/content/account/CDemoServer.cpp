@@ -55,14 +55,14 @@ void CDemoServer::SignIn() {
                 return;
             own = CAccount::New("", 0);
             account->Fill(own);
-            Account().OnError(EErrorState::InternalHitError); // what the phone knows is somebody else's
+            Account().OnError(EErrorState::InternalHitError); // resets the client, which may still hold another account
         });
     Hits().ConnectHit(
         [own = Ref<CDemoServer>(this)](const CHitConnectResponse&) {
             if (!own)
                 return;
             own->isOpen = true;
-            SetBattleHost(std::make_unique<CBattleHost>()); // ads and all else as in the game itself
+            SetBattleHost(std::make_unique<CBattleHost>()); // ads and everything else as in the game
             own->opened();
         },
         [](EErrorState state) { Log::Error("The stage stays empty: " + EnumName(state)); });
@@ -79,7 +79,7 @@ void CDemoServer::Fetch() {
 void CDemoServer::OpenMenu(const std::function<void(CAccount&)>& prepare) {
     Scenes::Keep(GetObject());
     Change([&prepare](CAccount& own) {
-        own.bonusPackTime = ServerNow() + 24 * 60 * 60; // nothing covers what is shown
+        own.bonusPackTime = ServerNow() + 24 * 60 * 60; // keeps offers from covering the menu
         own.info.avalibleSpecialOffers.clear();
         prepare(own);
     });

@@ -42,7 +42,7 @@ void CFakeMainMenu::Later(std::function<void()> call) {
     }(pace, std::move(call)));
 }
 
-// --- The seven steps -------------------------------------------------------------------------------------------------
+// --- Steps after a run -----------------------------------------------------------------------------------------------
 
 void CFakeMainMenu::OpenLastMenu() {
     Write("1 opens " + EnumName(Account().lastOpenMenu.LastMenu));
@@ -142,7 +142,7 @@ void CFakeMainMenu::ShowBoosters(const std::vector<EBoosterId>& boosters, const 
 
 void CFakeMainMenu::OnRewardConfirmed(const CRewardSeenResponse&) { Write("4 confirmed"); }
 
-// The first that is open and empty, or else the first that is open.
+// The first slot that is open and empty, or else the first open one.
 void CFakeMainMenu::ChooseSlot(std::span<const EEquipmentSlotId> slots, std::function<void(EEquipmentSlotId)> chosen) {
     for (EEquipmentSlotId slot : slots)
         if (Account().loadout.IsSlotAvailable(slot))

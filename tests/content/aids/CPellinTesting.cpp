@@ -1,7 +1,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "platform/network/Http.h"
 
-// Knocks at a server that somebody works on.
+// Connects to a development server.
 class CPellinTesting final : public CExtendedBehaviour {
     DESCRIBED(CPellinTesting)
 

@@ -31,7 +31,7 @@ void CBossHunt::Init() {
 }
 
 void CBossHunt::TakeWish() const {
-    std::map<std::string, int> halls; // by who waits there
+    std::map<std::string, int> halls; // index of each boss's hall
     for (const Ref<CRoomControllerBase>& room : rooms)
         for (const CEnemySpawn* spawn : room->AllInChildren<CEnemySpawn>(true))
             if (CResources::GetEnemyConfig(spawn->enemyId)->isBoss)

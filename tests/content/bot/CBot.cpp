@@ -56,12 +56,12 @@
 #include <unordered_map>
 
 DESCRIBE(CBot, CExtendedBehaviour)
-    ORDER(-50) // sees the world as the last picture showed it
+    ORDER(-50) // sees the world as it was drawn last
     FIELDS(runs, patience, onlyFights, likeABoss, reaction, stands, paces, foresight, learns, tells)
 END
 
 constexpr float longestTraining = 60;
-constexpr float rush = 7.5f; // units per second: nobody gets away from it by running
+constexpr float rush = 7.5f; // units per second: too fast to run away from
 static Vec2 Flat(Vec3 place) { return {place.x, place.z}; }
 static Vec3 Floor(Vec2 place, float height = 0) { return {place.x, height, place.y}; }
 
@@ -85,10 +85,10 @@ void CBot::OnUpdate() {
         memory.clear();
         room = nullptr;
         hasTold = false;
-        nextThought = nextSearch = circlingSince = nextCircle = 0; // each run counts its time anew
+        nextThought = nextSearch = circlingSince = nextCircle = 0; // scene time restarts with each run
         begun = lastDeed = Time::ForegroundSinceStart();
         fought = lost = healthSeen = 0;
-        Push({}); // the menus' finger is the same one
+        Push({}); // other bots use the same finger in menus
         return;
     }
     const bool isOthersTurn = onlyFights && !GameInspector::IsFighting();
@@ -107,7 +107,7 @@ void CBot::OnUpdate() {
         Fidget();
     } else if (game->LevelController->ArenaEvent() == EArenaEvent::Training && fought > longestTraining) {
         Push({});
-        SimulatedInput::Press(Key::Escape); // it has no end of its own: what the pause offers leads home
+        SimulatedInput::Press(Key::Escape); // a training never ends by itself: leave it through the pause menu
         fought = 0;
     } else {
         WatchStick(*game);
@@ -115,9 +115,9 @@ void CBot::OnUpdate() {
     }
 }
 
-// --- In the fight -------------------------------------------------------------------------------------------------
+// --- Fight --------------------------------------------------------------------------------------------------------
 
-// A boss who raises his arm needs more room.
+// Distance to keep from an enemy. A boss in a melee attack needs more room.
 static float Reach(const CAgentEnemy& enemy) {
     constexpr float arm = 2.7f, swing = 3;
     const IIHaveSphereCollider* body = enemy.CollisionOwner();
@@ -127,7 +127,7 @@ static float Reach(const CAgentEnemy& enemy) {
     return arm + (body ? body->Radius() : 0) + (swings ? swing : 0);
 }
 
-// Where something thrown will come down.
+// Where a thrown projectile will land.
 static Vec2 Landing(const CProjectileBase& thrown) {
     Vec3 from = thrown.CurrentPosition(), speed = thrown.Direction();
     float gravity = -Physics::gravity.y;
@@ -135,14 +135,14 @@ static Vec2 Landing(const CProjectileBase& thrown) {
     return Flat(from + speed * seconds);
 }
 
-// One steps out of a shot's way, and no farther.
+// Distance from the shot's path at which it misses.
 static float Width(const CProjectileBase& shot) {
     constexpr float body = 0.8f;
     auto* flying = dynamic_cast<const CProjectileKinetic*>(&shot);
     return body + (flying ? flying->Radius() : 0);
 }
 
-// The whole scene is searched for it, so not with each picture.
+// Searches the whole scene, so not in each frame.
 void CBot::LookAround() {
     constexpr float pause = 0.12f;
     if (Time::SinceLevelLoad() < nextSearch)
@@ -153,7 +153,7 @@ void CBot::LookAround() {
     demons.clear();
     Find::Visit(this, [](void* context, Component& component) {
         auto& finger = *static_cast<CBot*>(context);
-        static std::unordered_map<const Type*, bool> known; // classes that are worth a look
+        static std::unordered_map<const Type*, bool> known; // true: the class is relevant
         auto [type, isNew] = known.try_emplace(&component.GetType());
         if (isNew)
             type->second = dynamic_cast<Figure*>(&component) || dynamic_cast<IDamageZone*>(&component) ||
@@ -165,7 +165,7 @@ void CBot::LookAround() {
     });
 }
 
-// A red ring says how far it will hurt; fire that opens the ground is seen at once.
+// The scale of a red ring on the floor is the radius of the coming damage; ground fire is visible from its start.
 void CBot::Notice(Component& component) {
     constexpr float ring = 2.5f, pentagram = 3, jet = 7, beside = 1;
     if (auto* figure = dynamic_cast<Figure*>(&component)) {
@@ -218,7 +218,7 @@ CBot::SSight CBot::Look(CGameController& game) {
     return seen;
 }
 
-// A line on the floor, or a flamethrower that is raised, tells the way of what comes too fast to be dodged.
+// Shots that are too fast to dodge are announced: by a line on the floor, or by a raised flamethrower.
 std::vector<CBot::SBody> CBot::Aims(CGameController& game) {
     constexpr float body = 0.8f, flameLength = 10, flameWidth = 2;
     std::vector<SBody> aims;
@@ -238,7 +238,7 @@ std::vector<CBot::SBody> CBot::Aims(CGameController& game) {
     return aims;
 }
 
-// What lies on the floor tells where it will be.
+// Damage zones on the floor show where they will hurt next.
 std::vector<Vec2> CBot::FreePlaces(Vec2 hero) const {
     auto isFree = [&](Vec2 place) {
         for (auto& harm : damageZones)
@@ -259,7 +259,7 @@ std::vector<Vec2> CBot::FreePlaces(Vec2 hero) const {
     return free;
 }
 
-// Between two pictures, of whoever is the same in both.
+// Between two frames. The nearest position in the later frame is taken for the same body.
 Vec2 CBot::Speed(const SBody& body, const std::vector<SBody>& later, float passed) {
     const SBody* same = nullptr;
     for (const SBody& one : later)
@@ -278,7 +278,7 @@ void CBot::Play(CGameController& game) {
         Note(game);
     }
     memory.push_back(Look(game));
-    // Where shots go shows between two pictures.
+    // The speed of a shot is measured between two frames.
     while (memory.size() > 2 && memory[1].time < Time::SinceLevelLoad() - reaction)
         memory.pop_front();
     if (Time::SinceLevelLoad() < nextThought)
@@ -291,14 +291,15 @@ void CBot::Play(CGameController& game) {
             shot.speed = Speed(shot, memory[1].shots, passed);
         for (const SBody& enemy : seen.enemies)
             if (Vec2 speed = Speed(enemy, memory[1].enemies, passed); Length(speed) > rush)
-                seen.shots.push_back({enemy.at, speed, 14, {}, enemy.reach - 1}); // a large one, seen from afar
+                // a charging enemy counts as a large shot, visible from afar
+                seen.shots.push_back({enemy.at, speed, 14, {}, enemy.reach - 1});
     }
     seen.shots.insert(seen.shots.end(), seen.aims.begin(), seen.aims.end());
     if (seen.enemies.empty())
         for (CRoomEncounterBase* one : Find::All<CRoomEncounterBase>())
             if (one->IsWorking())
                 seen.waiting.push_back(Flat(one->Position()));
-    // Some doors open when a light is reached.
+    // Some doors open when the hero reaches a light.
     for (std::string_view light : {"Opening/Light", "Traps/Goal"})
         if (const Transform* aim = room->IsOpen() ? nullptr : room->GetTransform().Find(light))
             seen.waiting.push_back(Flat(aim->Position()));
@@ -309,18 +310,18 @@ void CBot::Play(CGameController& game) {
     Vec2 way = Decide(seen);
     bool isCornered = isDown && !seen.enemies.empty() && Length(memory.back().hero - seen.hero) < 0.1f;
     if (isCornered && way != Vec2{}) {
-        nextThought += 0.8f; // who can't get away stands and shoots
+        nextThought += 0.8f; // cornered: stand and shoot for a while
         way = {};
     }
     Push(way);
 }
 
-// Away from what is near, the nearer the more; out of the way of shots.
+// Away from near enemies, more strongly the nearer they are, and out of the path of shots.
 Vec2 CBot::Away(const SSight& seen) const {
     Vec2 away;
     for (const SBody& enemy : seen.enemies) {
         Vec2 way = seen.hero - enemy.at;
-        if (Length(way) < 0.1f) // what is aimed at him has no side
+        if (Length(way) < 0.1f) // the target position of an attack at the hero has no direction
             way = {0.1f, 0};
         if (Length(way) < enemy.reach)
             away += Normalized(way) * (enemy.reach - Length(way));
@@ -337,14 +338,14 @@ Vec2 CBot::Away(const SSight& seen) const {
     return Normalized(away);
 }
 
-// As far as no wall stands in the way.
+// Distance to the next wall, at most `length`.
 static float FreeWay(Vec2 from, Vec2 way, float length) {
     const Vec3 start = Floor(from, 1);
     const auto wall = Physics::Ray(start, Floor(way), length, LayerMask::Of(CObjectLayer::StaticGeometry()));
     return wall ? Length(wall->point - start) : length;
 }
 
-// To where the most room is between him and those who are too near; none: nobody is.
+// Direction with the most distance to the enemies that are too near; zero: none is too near.
 Vec2 CBot::Out(const SSight& seen, float run) {
     auto room = [&](Vec2 place) {
         float least = 1000;
@@ -368,8 +369,8 @@ Vec2 CBot::Out(const SSight& seen, float run) {
     return best;
 }
 
-// Nobody shoots through a shield: a quick run round the next one who holds his towards the hero, then a few shots at
-// his open side or at somebody else.
+// Shields stop shots. Runs around the next enemy who holds a shield towards the hero, then shoots for a moment at his
+// open side or at another enemy.
 Vec2 CBot::RoundShield(const SSight& seen) {
     constexpr float near = 7, apart = 4.5f, open = 0.35f, run = 0.9f, rest = 1.1f;
     float now = Time::SinceLevelLoad();
@@ -395,12 +396,12 @@ Vec2 CBot::RoundShield(const SSight& seen) {
             if (Navigation::Nearest(Floor(seen.hero + way * 2.0f), 0.4f))
                 return way;
         }
-        return Towards(seen.hero, enemy.at - enemy.shield * 3.0f); // out of the corner, past him
+        return Towards(seen.hero, enemy.at - enemy.shield * 3.0f); // out of the corner, past the enemy
     }
     return {};
 }
 
-// A few steps, a few shots, and back.
+// Walks a few steps, shoots, and walks back.
 Vec2 CBot::Pace() {
     constexpr float walk = 0.7f, rest = 0.8f;
     const float time = std::fmod(Time::SinceLevelLoad(), 2 * (walk + rest));
@@ -425,7 +426,7 @@ Vec2 CBot::Decide(const SSight& seen) {
         return round;
     LayerMask walls = LayerMask::Of(CObjectLayer::StaticGeometry());
     if (Vec2 away = stands ? Vec2{} : Away(seen); away != Vec2{}) {
-        // Along a wall, where one stands in the way; past whoever would pin him there.
+        // Where a wall blocks the direction, go along it, or past enemies that would pin the hero there.
         constexpr float step = 1.5f, run = 8;
         if (FreeWay(seen.hero, away, run) < run)
             if (Vec2 out = Out(seen, run); out != Vec2{})
@@ -444,7 +445,7 @@ Vec2 CBot::Decide(const SSight& seen) {
         for (const SBody& enemy : seen.enemies)
             if (!nearest || SqrLength(enemy.at - seen.hero) < SqrLength(nearest->at - seen.hero))
                 nearest = &enemy;
-        constexpr float bored = 4; // seconds without a hit: from here nobody is met
+        constexpr float bored = 4; // seconds without a hit, after which the target counts as out of sight
         bool isHidden = Time::ForegroundSinceStart() > lastDeed + bored ||
                         Physics::IsBlocked(Floor(seen.hero, 1.2f), Floor(nearest->at, 1.2f), walls);
         return isHidden || Length(nearest->at - seen.hero) > 24 ? Towards(seen.hero, nearest->at) : Vec2{};
@@ -478,14 +479,15 @@ void CBot::Fidget() {
         Push(isDown ? Vec2{} : Vec2{0, 1});
 }
 
-// The loading screen takes every touch until it has faded from the first room.
+// The loading screen catches all touches until it has faded.
 static bool IsCovered() {
     const CUILoadingScreen* cover =
         CBaseGame::IsNull() ? nullptr : CBaseGame::Instance()->PersistentMenuManager().LoadingScreen();
     return cover && cover->Get<CanvasGroup>()->CatchesPointer();
 }
 
-// It may lie there since before the way was free: then it steers at once. An opening shows no hero yet.
+// A thumb that already rests on the screen when the hero becomes free must steer immediately. During the tutorial's
+// opening the hero is hidden.
 void CBot::WatchStick(CGameController& game) {
     constexpr float patienceOfAThumb = 0.5f;
     CVirtualJoystick* joystick = game.MovementJoystick();
@@ -511,9 +513,9 @@ void CBot::UseSuperItem(CGameController& game) {
     isOnItem = true;
 }
 
-// --- In menus -----------------------------------------------------------------------------------------------------
+// --- Menus --------------------------------------------------------------------------------------------------------
 
-// Whatever takes a tap, and no real money.
+// Chooses any button that doesn't cost real money.
 std::optional<Vec2> CBot::ChooseButton() {
     std::vector<Vec2> places;
     for (const SSeenButton& button : VisibleUi::Buttons())
@@ -521,11 +523,11 @@ std::optional<Vec2> CBot::ChooseButton() {
             places.push_back(button.place);
     if (places.empty())
         return {};
-    // A long list is no reason to stay for ever: the way out lies lowest.
+    // In long lists, sometimes take the lowest button, which usually closes the menu.
     constexpr size_t readable = 8;
     if (places.size() > readable && Random::Value() < 0.3f)
         return *std::ranges::min_element(places, {}, &Vec2::y);
-    // Nobody takes back what he has just chosen.
+    // Don't press the same button again before all others.
     std::vector<Vec2> others = places;
     std::erase_if(others, [&](Vec2 place) { return std::ranges::find(pressed, place) != pressed.end(); });
     if (others.empty())
@@ -547,7 +549,7 @@ void CBot::Tap(Vec2 place) {
     isTapping = true;
 }
 
-// --- Whether the run goes on --------------------------------------------------------------------------------------
+// --- Progress of the run ------------------------------------------------------------------------------------------
 
 void CBot::Watch(CGameController& game) {
     float now = Time::ForegroundSinceStart(), life = 0;
@@ -566,7 +568,7 @@ void CBot::Watch(CGameController& game) {
     }
     CMenuManagerIngame* menus = game.MenuManager();
     if (size_t opened = menus ? menus->OpenedMenus().size() : 0; std::exchange(menusSeen, opened) != opened) {
-        lastDeed = now; // a choice
+        lastDeed = now; // a menu opened or closed
         pressed.clear();
     }
     if (life > 0 && !(menus && menus->IsActive()))

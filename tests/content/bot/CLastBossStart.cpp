@@ -31,8 +31,8 @@ END
 namespace {
 struct SHabit {
     const char* name;
-    Vec2 place;      // where he begins, in shares of the hall's width and depth; none: where he came in
-    int finger = -1; // nobody moves him
+    Vec2 place;      // where the hero starts, as fractions of the hall's width and depth; zero: at the door
+    int finger = -1; // index of the bot that plays; -1: the hero stands still
 };
 constexpr SHabit habits[] = {{"aside", {}, 0},           {"door", {0.5f, 0.08f}}, {"middle", {0.5f, 0.4f}},
                              {"corner", {0.06f, 0.06f}}, {"side", {0.06f, 0.5f}}, {"behind", {0.9f, 0.85f}},
@@ -72,7 +72,7 @@ void CLastBossStart::Enter(CGameController& game) {
     level.TryGoNextRoom(false);
 }
 
-// In a whole run everybody else has been met by then. Where several may be the last, luck goes from one to the next.
+// The last hall is the one that isn't available two rounds earlier. If there are several, `luck` selects one.
 void CLastBossStart::SeekLastHall(CGameController& game, int rooms) const {
     const auto& halls = game.LevelController->Rooms();
     const EArenaEvent event = game.LevelController->ArenaEvent();
@@ -85,7 +85,7 @@ void CLastBossStart::SeekLastHall(CGameController& game, int rooms) const {
         game.PlayerInfo->SetNextRoomIndex(last[luck % last.size()]);
 }
 
-// As a hasty finger would choose them, without what only heals.
+// Picks random abilities, except healing.
 void CLastBossStart::GiveGifts(CGameController& game, int count) {
     for (int i = 0; i < count; i++) {
         std::set<EAbilityId> except{EAbilityId::Health};
@@ -96,7 +96,7 @@ void CLastBossStart::GiveGifts(CGameController& game, int count) {
     }
 }
 
-// Nobody gets past a boss on a bridge.
+// A boss on a bridge can't be passed.
 static bool LeadsPastBoss(const std::vector<Vec3>& way) {
     constexpr float narrow = 2.5f;
     for (auto& enemy : CurrentBattle::Enemies()->enemies)
@@ -109,7 +109,7 @@ static bool LeadsPastBoss(const std::vector<Vec3>& way) {
     return false;
 }
 
-// The nearest floor before it to which one can walk: behind some bosses is water.
+// The nearest position towards the door that can be reached on foot: behind some bosses is water.
 Vec3 CLastBossStart::Stand(const CRoomGrid& hall) const {
     const Vec3 size = hall.GridSize().GetVector3(), corner = hall.LeftBottomPosition();
     const Vec3 door = corner + Vec3{size.x / 2, 0, 2};
@@ -133,7 +133,7 @@ void CLastBossStart::Watch(CGameController& game) {
     if (boss.empty()) {
         for (EAiId id : hall->GetCurrentBossIds())
             boss += (boss.empty() ? "" : "+") + EnumName(id);
-        constexpr float weakest = 0.2f; // who comes so far is tired
+        constexpr float weakest = 0.2f; // a hero who gets this far has lost health
         hero.SetHealth(hero.MaxHp() * Random::Range(weakest, 1.0f), false, false);
         begun = Time::SinceLevelLoad();
         healthSeen = hero.Health();

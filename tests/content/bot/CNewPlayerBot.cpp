@@ -34,7 +34,7 @@ DESCRIBE(CNewPlayerBot, CExtendedBehaviour)
 END
 
 namespace {
-constexpr int ownFinger = 2; // the fight has the others
+constexpr int ownFinger = 2; // CBot uses the others
 void ChangeAccount(const std::function<void(CAccount&)>& change) {
     CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(), change);
 }
@@ -74,7 +74,7 @@ void CNewPlayerBot::Tap(Vec2 place) {
     isDown = true;
 }
 
-// He accepts what he has to, watches ads or doesn't, and never leaves.
+// Answers the questions of the store, ads and the system, but never quits the game.
 bool CNewPlayerBot::AnswerQuestion() {
     if (const auto* panel = ServicePanel::IsOpen() ? Find::First<ServicePanelView>() : nullptr) {
         std::vector<Button*> answers = panel->AllInChildren<Button>(false);
@@ -83,7 +83,7 @@ bool CNewPlayerBot::AnswerQuestion() {
         return true;
     }
     if (!CGameController::IsNull())
-        return false; // the finger beside him fights
+        return false; // CBot plays
     CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
     for (const auto& menu : menus.OpenedMenus())
         for (std::string_view answer : {"Sheet/Accept", "Sheet/Buttons/No", "Sheet/Buttons/Ok"})
@@ -121,7 +121,7 @@ void CNewPlayerBot::Play() {
 
 void CNewPlayerBot::Grow() const {
     const ETutorialState learnt = Account().tutorialState;
-    int rest = 0; // the phone hears of it too: no answer may surprise it
+    int rest = 0; // also told to the client, so that no response contradicts it
     ChangeAccount([learnt, &rest](CAccount& own) {
         rest = std::max(0, 25 - own.info.energy);
         own.info.energy += rest;
@@ -137,7 +137,8 @@ void CNewPlayerBot::Watch() {
     const CClickBlocker* blocker = CMainMenu::Instance()->ClickBlocker();
     const float now = Time::ForegroundSinceStart();
     const CServerHits& hits = CBaseGame::Instance()->ServerHits();
-    const bool isServerAsked = hits.HitsInQueue() + hits.ProcessingHits() > 0; // a run without a window outpaces it
+    // without a window the game runs faster than the server answers
+    const bool isServerAsked = hits.HitsInQueue() + hits.ProcessingHits() > 0;
     if (!blocker || !blocker->Active() || isServerAsked)
         heldSince = now;
     if (now - heldSince < 10)

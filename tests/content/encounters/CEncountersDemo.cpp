@@ -22,7 +22,7 @@ namespace {
 class CFickleHost final : public CLocalBattleHost {
 public:
     explicit CFickleHost(CEncountersDemo& stage) : stage(&stage) {
-        constexpr int purse = 60; // one training, then he needs the shop
+        constexpr int purse = 60; // enough for one training, then gold must be bought
         AddGold(purse - Gold(), {});
     }
     void TryPlayRewarded(EAdSources, std::function<void()> watched, std::function<void()> failed) override {
@@ -46,7 +46,7 @@ Routine CEncountersDemo::AnswerLater(std::function<void()> answer) {
 }
 
 void CEncountersDemo::OnStart() {
-    CBaseGame::Instance()->ConnectingScreenPassed = true; // else nobody looks at his gold
+    CBaseGame::Instance()->ConnectingScreenPassed = true; // otherwise nobody reads the gold
     StartRoutine(Open());
 }
 

@@ -37,7 +37,7 @@ void CHudDemo::OnStart() { StartRoutine(Open()); }
 Routine CHudDemo::Open() {
     while (!yard->IsOpen())
         co_await NextFrame();
-    yard->GetTransform().Find("Canvas/Hud/SafeArea/Room")->GetObject().SetActive(true); // its marks ask for the run
+    yard->GetTransform().Find("Canvas/Hud/SafeArea/Room")->GetObject().SetActive(true); // its markers need a run
     yard->AbilityGenerator().Init(*yard->PlayerInfo);
     yard->RoomChangeBlend()->Init();
     yard->InChildren<CUiSuperItem>(true)->Init(EItemId::SuperItem_Grenade);
@@ -45,7 +45,7 @@ Routine CHudDemo::Open() {
     next.resize(kinds.size());
 }
 
-// Its buttons would lie over the sheets.
+// The buttons would cover the menus.
 void CHudDemo::OnUpdate() {
     if (yard->MenuManager())
         buttons->SetActive(!yard->MenuManager()->IsActive());

@@ -23,7 +23,7 @@ void CMainMenuStart::OnStart() { StartRoutine(Begin()); }
 
 Routine CMainMenuStart::Begin() {
     CBaseGame& game = *CBaseGame::Instance();
-    SetBattleHost(std::make_unique<CBattleHost>()); // runs lead home
+    SetBattleHost(std::make_unique<CBattleHost>()); // so that runs return to the main menu
     std::vector<int> wanted;
     for (EBundleId bundle : bundles)
         wanted.push_back(static_cast<int>(bundle));
@@ -48,7 +48,8 @@ Routine CMainMenuStart::Begin() {
     const auto learn = [&hits, enter, failed](const CSetTutorialStateResponse&) { hits.UserInfoHit(enter, failed); };
     hits.ConnectHit(
         [&hits, learn, failed](const CHitConnectResponse&) {
-            hits.SetTutorialState(ETutorialState::MenuPerkPhaseCompleted, learn, failed); // he has been taught
+            // marks the tutorials as completed
+            hits.SetTutorialState(ETutorialState::MenuPerkPhaseCompleted, learn, failed);
         },
         failed);
 }

@@ -98,7 +98,7 @@ void CRoomTour::Plan(CGameController& game) {
             next.push_back(room);
 }
 
-// In the first round in which somebody waits there.
+// In the first round in which the room has enemies.
 void CRoomTour::Show(CGameController& game, CRoomControllerBase& room) const {
     CLevelController& level = *game.LevelController;
     const int fight = WishedFight(room);
@@ -106,7 +106,7 @@ void CRoomTour::Show(CGameController& game, CRoomControllerBase& room) const {
     while (round < level.GameMode().roomsCount && !room.IsAvalibleForRound(round, level.ArenaEvent()))
         round++;
     game.PlayerInfo->SetCurrentRound(round - 1);
-    do // chance says who fights there
+    do // the fight is chosen at random
         Enter(level, room);
     while (fight >= 0 && level.ActiveSpawnId(fight) != fight);
     game.PlayerReference().Player->Heal(static_cast<int>(game.PlayerReference().Player->MaxHp()));
@@ -124,7 +124,7 @@ void CRoomTour::Enter(CLevelController& level, CRoomControllerBase& room) {
     }
     room.Reset();
     bool isQuiet = room.RoomType() == ERoomType::Start || room.RoomType() == ERoomType::WandererRoom;
-    level.SetNewRoom(&room, isQuiet, true); // what is done already gives nothing, so no menu opens
+    level.SetNewRoom(&room, isQuiet, true); // a completed room gives no reward, so no menu opens
 }
 
 void CRoomTour::CheckWays(CRoomControllerBase& room) {
@@ -141,7 +141,7 @@ void CRoomTour::CheckWays(CRoomControllerBase& room) {
             check(enemy->Name(), enemy->Position());
 }
 
-// The next chapter begins like a new run; one chapter's rooms are shown once.
+// The next chapter starts as a new run; a tour through a single chapter ends the program.
 void CRoomTour::GoOn() {
     if (!wish.empty())
         return Destroy(&GetObject());

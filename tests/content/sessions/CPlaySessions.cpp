@@ -25,13 +25,13 @@ DESCRIBE(CPlaySessions::SMemory)
 END
 
 DESCRIBE(CPlaySessions, CExtendedBehaviour)
-    ORDER(-50) // sees the world as the last picture showed it
+    ORDER(-50) // sees the world as it was drawn last
     FIELDS(fights, longest, patience, pays, breaksOff, inOneGo, pictured, guest)
 END
 
 constexpr int ownFinger = 2; // CBot fights with two others
 constexpr const char* closes = "icon:cancel";
-constexpr float reading = 5; // seconds over what he has won
+constexpr float reading = 5; // seconds spent on reading the result of a run
 
 static std::string Path() { return Files::DataFolder() + "/finger.json"; }
 
@@ -57,7 +57,7 @@ void CPlaySessions::OnStart() {
     Scenes::Load("_ConnectingScreen");
 }
 
-// Each evening is a day later, for the phone and for the server at home.
+// Each session is a day later, for the client and for the local server.
 void CPlaySessions::Begin() {
     memory.evening++;
     const TimePoint slept = Time::UtcNow();
@@ -109,7 +109,7 @@ void CPlaySessions::OnUpdate() {
     }
     if (isLeaving)
         return;
-    if (GameInspector::IsFighting()) { // the other finger's turn
+    if (GameInspector::IsFighting()) { // CBot plays
         if (!GameInspector::IsTraining()) {
             fought += std::exchange(isAtHome, false);
             place = GameInspector::Place();
@@ -148,7 +148,8 @@ void CPlaySessions::Look() {
     canForge = std::ranges::any_of(buttons, [](auto& one) { return one.shines && Reads(one.words, "Menu.Page.Gear"); });
     if (const SSeenButton* button = ChooseGrowth(buttons))
         return Tap(*button);
-    // Beyond the rim may lie another gift, or what the page's own badge means; on the map it is the newest chapter.
+    // More rewards may lie outside the screen, or whatever the page's badge announces. On the map, it is the newest
+    // chapter.
     const bool isCalled = Reads(pressedLast, "Menu.LevelUp.Claim") ||
                           std::ranges::any_of(buttons, [](auto& one) { return one.shines && one.isOpen; });
     const float looksFurther = isCalled ? 0.3f : 0.12f;
@@ -172,7 +173,7 @@ static std::string OneLine(std::string_view words) {
     return line;
 }
 
-// Nobody goes to battle unarmed or worse armed, speaks another language or ends it all on the second evening.
+// Don't remove or downgrade gear, change the language or delete the account.
 bool CPlaySessions::IsFolly(std::string_view words) const {
     return Reads(words, "Menu.ItemDetail.Unequip") || Reads(words, "Menu.DeleteAccount.Title") ||
            (Reads(words, "Menu.ItemDetail.Equip") && !(held && held->isBetter)) ||
@@ -180,20 +181,20 @@ bool CPlaySessions::IsFolly(std::string_view words) const {
                                [&](ELanguage one) { return words == Written("Localization." + EnumName(one)); });
 }
 
-// He came to fight: after a while at home he sees to what makes him stronger, then looks for the place where battles
-// begin. Some come for the films, too.
+// Additional weight of buttons that lead to better gear or, after a while in the menu, to the next battle. Some players
+// also look for ads.
 float CPlaySessions::Longing(const SSeenButton& button) const {
     constexpr float stay = 90;
     if (memory.habit == EHabit::LovesAds && (button.promisesAd || button.words == "Watched"))
         return 8;
     constexpr float gain = 5;
     const float atHome = Time::ForegroundSinceStart() - lastFight;
-    if (atHome > stay) // and what lies behind him brings him no further
+    if (atHome > stay) // ignore everything else
         return Reads(button.words, "Menu.Map.Back")     ? 100
                : Reads(button.words, "Menu.Map.Battle") ? 20
                : Reads(button.words, "Menu.Page.Map")   ? 4
                                                         : 0;
-    if (atHome < stay / 3) // gifts first: they may bring parts
+    if (atHome < stay / 3) // claim rewards first: they may contain parts
         return 0;
     for (const char* way : {"Menu.Page.Gear", "Menu.Page.Skills", "Menu.Page.Hunters"})
         if (button.shines && !button.isOpen && Reads(button.words, way))
@@ -204,13 +205,13 @@ float CPlaySessions::Longing(const SSeenButton& button) const {
     return 0;
 }
 
-// The crate that fills by itself is called free as well: a badge tells when it is there.
+// The crate that fills over time also carries the word "free": its badge tells when it can be opened.
 static bool IsGift(const SSeenButton& button) {
     return Reads(button.words, "Menu.Shop.FreeCrate") ? button.shines : Reads(button.words, "Menu.Shop.Free");
 }
 
-// What makes him stronger; 0: it doesn't. He takes what is given, wears the better thing, forges what he wears until
-// the button refuses, and then what may become better.
+// Priority of buttons that make the player stronger; 0: none. First claim rewards, then equip better items, upgrade
+// equipped ones until it's refused, then items that may become better.
 int CPlaySessions::Urgency(const SSeenButton& button) const {
     constexpr int tries = 2;
     if (const int* vain = inVain.Find(button.words); vain && *vain > tries)
@@ -229,7 +230,7 @@ int CPlaySessions::Urgency(const SSeenButton& button) const {
     return button.isBetter ? 3 : !button.canGrow ? 0 : button.isWorn ? 2 : button.isPromising ? 1 : 0;
 }
 
-// Among equals the weakest. Once he has been busy for long, something refuses that looks as if it didn't.
+// Among equal priorities, prefer the weakest item. Gives up after a while: some button may refuse without showing it.
 const SSeenButton* CPlaySessions::ChooseGrowth(const std::vector<SSeenButton>& buttons) const {
     constexpr float busy = 240;
     if (buttons.empty() || Time::ForegroundSinceStart() - lastFight > busy)
@@ -239,7 +240,7 @@ const SSeenButton* CPlaySessions::ChooseGrowth(const std::vector<SSeenButton>& b
     return Urgency(*best) > 0 ? &*best : nullptr;
 }
 
-// What shines is likelier than what is new, and that than the rest; whatever did nothing is soon left alone.
+// Prefers buttons with a badge, then new ones. Buttons without effect become less likely.
 const SSeenButton* CPlaySessions::Choose(const std::vector<SSeenButton>& buttons) const {
     const SSeenButton* chosen = nullptr;
     float all = 0;
@@ -266,7 +267,7 @@ void CPlaySessions::Tap(const SSeenButton& button) {
     else if (!Reads(button.words, "Menu.ItemDetail.Upgrade"))
         held.reset();
     std::puts(Format("  {0:0} s: {1}", Time::ForegroundSinceStart(), OneLine(button.words)).c_str());
-    constexpr int understands = 2; // after so many taps: the hand over the light shows a swipe
+    constexpr int understands = 2; // taps, after which it swipes: some tutorials show a swipe
     if (button.words == VisibleUi::light && *inVain.Find(button.words) > understands)
         return Swipe(button.place, {0, static_cast<float>(Screen::Current().height) * 0.15f});
     SimulatedInput::Down(ownFinger, button.place);
@@ -294,7 +295,7 @@ void CPlaySessions::Watch(const std::string& words) {
     framesLeft = 3;
 }
 
-// What he could not get out of is kept as a picture.
+// Saves a screenshot of the screen that it couldn't leave.
 void CPlaySessions::GiveUp() {
     Window::SetVisible(true);
     if (--framesLeft > 0)
@@ -304,7 +305,7 @@ void CPlaySessions::GiveUp() {
     App::Quit();
 }
 
-// Whether it begins with what the last one has shown.
+// Checks that this session starts with what the last one has shown.
 void CPlaySessions::Recognise() {
     for (const std::string& difference : GameInspector::Differences(*memory.shown))
         Log::Error(Format("Evening {0} begins otherwise: {1}", memory.evening, difference));
@@ -314,7 +315,7 @@ void CPlaySessions::Recognise() {
     memory.shown.reset();
 }
 
-// True also while he only reads.
+// Returns true also while the result of a run is being read.
 bool CPlaySessions::BreaksOff() {
     if (breakAt == GameInspector::EMoment::None || GameInspector::Moment() != breakAt)
         return false;
@@ -322,7 +323,7 @@ bool CPlaySessions::BreaksOff() {
     if (breakIn > 0)
         return breakAt == GameInspector::EMoment::Ending && breakIn < reading;
     constexpr const char* places[] = {"", "in a fight", "where he lay", "as he had risen", "over what he had won"};
-    // What a fight has brought since the last save goes with a game that is killed.
+    // A killed game loses the progress of a fight since the last save, so only close it there.
     const bool isKilled = breakAt != GameInspector::EMoment::Fighting && Random::Value() < 0.5f;
     End(Format("{0} {1}", isKilled ? "killed" : "closed", places[static_cast<int>(breakAt)]), isKilled);
     return true;
@@ -334,7 +335,7 @@ void CPlaySessions::End(std::string_view story, bool isKilled) {
     memory.shown = GameInspector::Shown();
     Remember();
     if (isKilled) {
-        Threads::WaitForOrderedWork(); // as he rises, the run that he goes on with is still on its way to the disk
+        Threads::WaitForOrderedWork(); // after a revival, the saved run is still being written
         std::_Exit(0);
     }
     App::Quit();
@@ -350,14 +351,15 @@ Routine CPlaySessions::Leave() {
         co_await PageScreenshots::Take(Files::DataFolder() + "/evening-" + ToText(memory.evening));
     if (++lived < inOneGo) {
         std::puts(Format("evening {0}, {1}: {2}", memory.evening, memory.habit, story).c_str());
-        App::SetPaused(true); // overnight
+        App::SetPaused(true); // until the next session
         co_return Begin();
     }
     constexpr float killsTheGame = 0.25f;
     End(story, Random::Value() < killsTheGame);
 }
 
-// A wheel may still turn, and a gain may still fly to the purse: only what stays is a fault, and is told once.
+// The wheel may still turn, and rewards may still fly to their counters: report only differences that stay, and each
+// only once.
 bool CPlaySessions::Agrees() {
     constexpr float flight = 10;
     const float now = Time::ForegroundSinceStart();
@@ -376,7 +378,7 @@ bool CPlaySessions::Agrees() {
     return !isOpen;
 }
 
-// The first evening teaches and loads; from the second one on nothing may be left behind.
+// The first session runs tutorials and loads content; after the second one, memory must not grow.
 void CPlaySessions::WatchMemory() {
     constexpr float much = 1.05f;
     const int now = GameInspector::Megabytes();

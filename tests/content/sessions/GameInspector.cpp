@@ -44,7 +44,7 @@ static bool LiesSomethingOver() {
 
 bool GameInspector::IsTraining() { return Level().ArenaEvent() == EArenaEvent::Training; }
 
-// The training ground has no end: whoever has seen enough of it leaves.
+// A training never ends by itself: leave it after a while.
 static bool HasTrainedEnough() {
     constexpr float enough = 60;
     return GameInspector::IsTraining() && Time::SinceLevelLoad() > enough;
@@ -71,7 +71,7 @@ GameInspector::EMoment GameInspector::Moment() {
         return EMoment::None;
     if (IsAnyPending({EMenuIngame::EndingScreen, EMenuIngame::ArenaEndingScreen}))
         return EMoment::Ending;
-    if (IsAnyPending({EMenuIngame::Revive}) && Run().RevivesCount() > 0) // else it closes behind the answer
+    if (IsAnyPending({EMenuIngame::Revive}) && Run().RevivesCount() > 0) // otherwise the menu closes after the answer
         return EMoment::Asked;
     return CurrentBattle::Hero()->IsDead() ? EMoment::None
            : Run().RevivesCount() > 0      ? EMoment::Fighting
@@ -90,7 +90,7 @@ struct SDifferences {
 };
 } // namespace
 
-// --- From evening to evening -----------------------------------------------------------------------------------------
+// --- Between two sessions --------------------------------------------------------------------------------------------
 
 int GameInspector::Promised(const CMenuBase& ending, std::string_view card) {
     const Transform& haul = *ending.GetTransform().Find("SafeArea/Sheet/Content/Haul/" + std::string(card));
@@ -110,7 +110,7 @@ SShown GameInspector::Shown() {
         return shown;
     const EMoment moment = Moment();
     if (moment == EMoment::Fighting || moment == EMoment::Risen) {
-        shown.gold = -1; // what he has won and paid there goes with the run, should he give it up
+        shown.gold = -1; // gold won or spent in the run is lost if the player gives it up
         shown.rooms = Game().GetCompletedRoomsCount();
         return shown;
     }
@@ -126,7 +126,7 @@ SShown GameInspector::Shown() {
     return shown;
 }
 
-// What the server has said last: the menu takes the gifts of the night at once.
+// The account as the server sent it last: the menu claims daily rewards immediately.
 static std::optional<CTransportUserInfo> lastRecord;
 
 bool GameInspector::HasBegun() {
@@ -157,7 +157,7 @@ std::vector<std::string> GameInspector::Differences(const SShown& before) {
     return all.found;
 }
 
-// --- Phone and server ------------------------------------------------------------------------------------------------
+// --- Client and server -----------------------------------------------------------------------------------------------
 
 static int64_t Now() { return std::chrono::floor<std::chrono::seconds>(Time::UtcNow()).time_since_epoch().count(); }
 
@@ -235,7 +235,7 @@ std::vector<std::string> GameInspector::Differences() {
     all.Compare("experience", phone.exp, server.xpOnCurrentLevel);
     all.Compare("skill points", phone.FreeSkillPoints(), server.freeSkillPoints);
     all.Compare("perk points", phone.FreePerkPoints(), server.freePerkPoints);
-    if (std::abs(phone.Energy() - server.energy) > 1) // the next one may come at this moment
+    if (std::abs(phone.Energy() - server.energy) > 1) // one more may be added at this moment
         all.Compare("energy", phone.Energy(), server.energy);
     JudgeItems(all, phone.items, server.items);
     JudgeTraining(all, phone, server);
@@ -243,7 +243,7 @@ std::vector<std::string> GameInspector::Differences() {
     return all.found;
 }
 
-// --- The story -------------------------------------------------------------------------------------------------------
+// --- Summary ---------------------------------------------------------------------------------------------------------
 
 std::string GameInspector::Story() {
     CLocalUserInfo& phone = Account();

@@ -41,7 +41,7 @@ std::string WordsOn(const SceneObject& button) {
         if (auto* text = dynamic_cast<Text*>(part); text && IsSeen(*text) && !text->GetText().empty())
             words += (words.empty() ? "" : " ") + text->GetText();
         else if (auto* image = dynamic_cast<Image*>(part); image && image->GetSprite() && IsSeen(*image))
-            picture = image->GetSprite()->Name(); // the one in front
+            picture = image->GetSprite()->Name(); // the front image
     }
     return words.empty() ? picture : words;
 }
@@ -74,7 +74,7 @@ bool Refuses(const SceneObject& button) {
     });
 }
 
-// Comparing it with another shows this.
+// The comparison of two items shows this value.
 int PowerWithAllParts(EItemId id) {
     const auto* thing = Account().items[id];
     const auto* record = CResources::GetItemConfig<CConfigItemBase>(id);
@@ -82,7 +82,7 @@ int PowerWithAllParts(EItemId id) {
 }
 
 bool CostsHardlyAnything(EItemId id) {
-    constexpr int little = 10; // of his silver: one of so many
+    constexpr int little = 10; // the price is at most this fraction of the player's silver
     const auto* thing = Account().items[id];
     return thing && GearRules::FinalUpgradePrice(thing->Level) * little < Account().Silver();
 }
@@ -113,7 +113,7 @@ void LookAtThing(const SceneObject& object, SSeenButton& seen) {
 }
 } // namespace
 
-// A price ends with the letters of its currency. The store's own question comes last.
+// A price ends with a currency code. "Buy" is the store's own confirmation.
 bool SSeenButton::CostsMoney() const {
     for (size_t point = words.find('.'); point != words.npos; point = words.find('.', point + 1)) {
         const size_t end = words.find_first_not_of("0123456789", point + 1);
@@ -132,12 +132,12 @@ std::vector<SSeenButton> VisibleUi::Buttons() {
     for (Component* part : Find::All<Component>()) {
         auto* shape = RectTransform::Of(&part->GetTransform());
         const SceneObject& object = part->GetObject();
-        const auto* button = object.Get<Button>(); // what else hears a tap there goes with it
+        const auto* button = object.Get<Button>(); // prefer the button over other click handlers of the same object
         if (!shape || !part->IsWorking() || !part->GetType().Has(Hook::Click) || (button && !button->CanBePressed()) ||
             std::ranges::find(known, &object) != known.end())
             continue;
         auto corners = shape->Corners();
-        // A dialog hides the middle of the veil below it, but not its rim, and a bubble is where its paper lies.
+        // A dialog covers the middle of the dimmed background, but not its edges; a speech bubble is hit at its paper.
         std::optional<Vec2> place;
         const auto consider = [&](Vec2 spot) {
             if (!place && screen.Contains(spot) && PointerTracker::ReceiverAt(spot, PointerHook::Click) == &object)
@@ -164,7 +164,7 @@ std::vector<SSeenButton> VisibleUi::Buttons() {
         seen.isLesson = object.InParents<CSkillItem>() || object.InParents<CPerkItem>();
         LookAtThing(object, seen);
     }
-    // A light that points somewhere is hard to miss, whatever lies under it.
+    // A tutorial highlight is easy to see, whatever lies below it.
     if (auto* light = Find::First<CTutorialHighlight>(); light && light->IsActive() && light->Target()) {
         auto corners = light->Target()->Corners();
         SSeenButton& seen = buttons.emplace_back();
@@ -181,11 +181,11 @@ std::string VisibleUi::Words() {
     for (Text* text : Find::All<Text>())
         if (IsSeen(*text))
             words += text->GetText() + "\n";
-    const std::vector<Image*> pictures = Find::All<Image>(); // a choice may show by its frame alone
+    const std::vector<Image*> pictures = Find::All<Image>(); // a selection may change only a frame image
     return words + ToText(std::ranges::count_if(pictures, [](auto* picture) { return IsSeen(*picture); }));
 }
 
-// As in "Ready in 03:59:51".
+// Removes countdowns, as in "Ready in 03:59:51".
 std::string VisibleUi::WithoutClocks(std::string_view words) {
     std::string rest;
     for (size_t begin = 0, end = 0; begin < words.size(); begin = end) {
