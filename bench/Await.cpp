@@ -11,7 +11,7 @@
 void Await(const std::function<bool()>& done) {
     constexpr int longest = 100000; // frames: at least two minutes
     for (int frame = 0; !done(); frame++) {
-        Require(frame < longest, "A measurement waited in vain");
+        Require(frame < longest, "A measurement has waited too long");
         App::Step(1 / 60.0f);
         std::this_thread::sleep_for(std::chrono::milliseconds(1)); // lets other threads work
     }

@@ -19,7 +19,7 @@ std::vector<const Alone*>& AllAlone() {
 
 // How many times slower this machine is at this moment than the reference machine.
 double Slowness() {
-    constexpr double onTheDesk = 50;
+    constexpr double onReferenceMachine = 50;
     BestTime sorting;
     for (int turn = 0; turn < 3; turn++) {
         std::minstd_rand random(1);
@@ -29,18 +29,18 @@ double Slowness() {
         sorting.Time([&] { std::sort(numbers.begin(), numbers.end()); });
         benchmark::DoNotOptimize(numbers.data());
     }
-    return sorting / onTheDesk;
+    return sorting / onReferenceMachine;
 }
 
 // Temporary data folder of the measurements. Their program lies one folder below the packed content.
-class OwnFolder {
+class TemporaryFolder {
 public:
-    OwnFolder() : path((std::filesystem::temp_directory_path() / "vandrel-bench-XXXXXX").string()) {
-        Require(::mkdtemp(path.data()) != nullptr, "The measurements need a folder");
+    TemporaryFolder() : path((std::filesystem::temp_directory_path() / "vandrel-bench-XXXXXX").string()) {
+        Require(::mkdtemp(path.data()) != nullptr, "The temporary folder can't be created");
         Files::SetDataFolder(path);
         Files::SetPackageFolder(Files::PackageFolder() + "/..");
     }
-    ~OwnFolder() {
+    ~TemporaryFolder() {
         App::Reset(); // also ends everything that still writes files
         Threads::WaitForOrderedWork();
         std::error_code ignored;
@@ -74,7 +74,7 @@ public:
     int Verdict() const {
         if (broken > 0)
             return 1;
-        std::puts(judged > 0 ? "The game keeps its promises." : "Nothing is promised there.");
+        std::puts(judged > 0 ? "All limits are kept." : "No limits in these measurements.");
         return judged > 0 ? 0 : 2;
     }
 
@@ -86,9 +86,9 @@ private:
         if (value <= (most > 0 ? most : 0.1)) // zero allows for a list that still grows; NaN fails
             return;
         if (most > 0)
-            std::snprintf(text, sizeof text, "%s: %.2f times what is promised", what.c_str(), value / most);
+            std::snprintf(text, sizeof text, "%s: %.2f times the limit", what.c_str(), value / most);
         else
-            std::snprintf(text, sizeof text, "%s: %.2g instead of none", what.c_str(), value);
+            std::snprintf(text, sizeof text, "%s: %.2g instead of 0", what.c_str(), value);
         Tell(run, text);
     }
     void Tell(const Run& run, const std::string& text) {
@@ -132,7 +132,7 @@ bool Alone::Run(std::span<BestTime> measured) const {
 }
 
 int main(int count, char** words) try {
-    const OwnFolder folder;
+    const TemporaryFolder folder;
     if (count == 3 && !std::strcmp(words[1], "--alone")) {
         FILE* answer = ::fdopen(::dup(STDOUT_FILENO), "w");
         ::dup2(STDERR_FILENO, STDOUT_FILENO); // scenes print to stdout, too

@@ -23,7 +23,7 @@ int main(int count, char** arguments) {
             options.folders.push_back(arguments[i]);
     }
     if (options.package.empty() || options.folders.empty() == downloads.empty()) {
-        std::fprintf(stderr, "usage: content --package FOLDER [--cache FOLDER --objects FOLDER] TEXT-FOLDER...\n"
+        std::fprintf(stderr, "usage: content --package FOLDER [--cache FOLDER --objects FOLDER] SOURCE-FOLDER...\n"
                              "       content --package FOLDER --downloads FOLDER\n");
         return 2;
     }
@@ -38,8 +38,8 @@ int main(int count, char** arguments) {
     for (size_t i = 0; i < std::min(errors.size(), shown); i++)
         std::fprintf(stderr, "%s\n", errors[i].c_str());
     std::fprintf(stderr,
-                 errors.size() > shown ? "%zu faults in the content, of which these are the first\n"
-                                       : "%zu faults in the content\n",
+                 errors.size() > shown ? "%zu errors in the content; these are the first\n"
+                                       : "%zu errors in the content\n",
                  errors.size());
     return 1;
 }

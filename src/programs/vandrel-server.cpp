@@ -12,13 +12,13 @@
 #include <iostream>
 
 namespace {
-constexpr std::string_view usage = R"(vandrel-server [switches]
+constexpr std::string_view usage = R"(vandrel-server [options]
 
-  --port N       where the game finds it: 1103
+  --port N       the port on which the game connects, instead of 1103
   --data FILE    the accounts, instead of those of the game
-  --faults FILE  what shall go wrong: [{ "hit": "EndBattleRequest", "skip": 1, "times": 2, "fault": "close" }]
-  --clock N      begins at this time, in seconds since 1970
-  --seed N       chance begins the same way each time
+  --faults FILE  simulated failures: [{ "hit": "EndBattleRequest", "skip": 1, "times": 2, "fault": "close" }]
+  --clock N      start at this time, in seconds since 1970
+  --seed N       make random values repeatable
 )";
 
 // Prints the log of the connection to the console.
@@ -71,7 +71,7 @@ CGameServer::SSettings Read(std::span<char*> words) {
             std::exit(0);
         }
         if (i + 1 == words.size())
-            ExitWithUsage(word + " needs something behind it");
+            ExitWithUsage(word + " needs a value");
         std::string next = words[++i];
         if (word == "--port")
             settings.port = ReadNumber(word, next);
@@ -84,10 +84,10 @@ CGameServer::SSettings Read(std::span<char*> words) {
         else if (word == "--seed")
             settings.seed = ReadNumber(word, next);
         else
-            ExitWithUsage("There is no " + word);
+            ExitWithUsage("Unknown option " + word);
     }
     if (settings.port > 65535)
-        ExitWithUsage("A port is at most 65535");
+        ExitWithUsage("The highest port is 65535");
     return settings;
 }
 } // namespace
@@ -106,7 +106,7 @@ int main(int count, char** words) try {
     CDebug::Init(&console);
     CGameServer server(std::move(settings));
     if (!server.IsListening() || !server.OpenAccounts()) {
-        std::cerr << (server.IsListening() ? "The accounts cannot be opened: " + path : "The port is taken") << "\n";
+        std::cerr << (server.IsListening() ? "The accounts can't be opened: " + path : "The port is in use") << "\n";
         return 1;
     }
     std::cout << "Listening at 127.0.0.1:" << server.Port() << ", accounts in " << path << std::endl;

@@ -25,25 +25,28 @@
 #include <unistd.h>
 
 namespace {
-constexpr std::string_view usage = R"(vandrel [SCENE [NAME]] [switches]
+constexpr std::string_view usage = R"(vandrel [SCENE [NAME]] [options]
 
-Drag with the mouse or hold the arrow keys to walk; rest to shoot.
-E reloads, R uses the super item, Esc pauses, F11 fills the screen.
-A NAME is what a scene shall show: `enemies ZombieJumper` this enemy, `bosses BossRat` this boss first, `places Millyard`
-this room, `places Mill6a` this fight. The tables in content/ have the names.
-A SCENE and whatever runs offscreen leave alone what the player has: their data, server.json and keys among them, lie in
-the folders `demonstrations` and `offscreen` of his.
+Drag with the mouse or hold the arrow keys to walk; stand still to shoot.
+E reloads, R uses the super item, Esc pauses, F11 toggles full screen.
 
-  --offscreen       draw without a display, each frame a sixtieth of a second
-  --seconds N       quit after N seconds of the game
-  --until SCENE     quit as soon as this scene stands; to miss it within N seconds is a failure
-  --picture FILE    save the last picture as PNG; after one second if not told otherwise
-  --every N         save one every N seconds as well, numbered: x-1.png, x-2.png ...
-  --size WxH        the phone's screen in pixels, instead of 1080x1920
-  --seed N          chance begins the same way each time
-  --touch FILE      a scripted finger, a gesture a line: `1.5 touch 0.5 0.2`, `2 touch 0.5 0.2 0.5 0.6 0.8`,
-                    `3 key Escape`; places are fractions of the screen, 0 0 at the lower left
-  --content FOLDER  packed content from elsewhere
+SCENE  a scene to open instead of the game, such as a demonstration from tests/content
+NAME   what the scene should show: `enemies ZombieJumper` an enemy, `bosses BossRat` a boss, `room-tour Millyard` a room,
+       `room-tour Mill6a` a fight. The names are in the tables in content/.
+With a SCENE or --offscreen, the game doesn't touch the player's data, server.json or keys. It uses the folders
+`demonstrations` and `offscreen` inside the player's data folder instead.
+
+  --offscreen       render without a display, at exactly 60 frames per second of game time
+  --seconds N       quit after N seconds of game time
+  --until SCENE     quit when this scene is open; fail if it isn't after --seconds
+  --picture FILE    save the last frame as PNG; without --seconds, after one second
+  --every N         also save a frame every N seconds, as x-1.png, x-2.png ...
+  --size WxH        screen size in pixels, instead of 1080x1920
+  --seed N          make random values repeatable
+  --touch FILE      simulated input, one gesture per line: `1.5 touch 0.5 0.2` taps after 1.5 seconds,
+                    `2 touch 0.5 0.2 0.5 0.6 0.8` swipes for 0.8 seconds, `3 key Escape` presses a key. Positions are
+                    fractions of the screen, from 0 0 at the lower left
+  --content FOLDER  use the packed content in this folder
 )";
 
 struct Options {
@@ -81,7 +84,7 @@ Vec2 ReadSize(std::string_view text) {
     std::optional<int> width = ParseInt(text.substr(0, middle));
     std::optional<int> height = middle < text.size() ? ParseInt(text.substr(middle + 1)) : std::nullopt;
     if (width.value_or(0) < 16 || height.value_or(0) < 16 || *width > 8192 || *height > 8192)
-        ExitWithUsage("A size looks like 1080x1920, not " + std::string(text));
+        ExitWithUsage("Invalid size " + std::string(text) + ", expected something like 1080x1920");
     return {static_cast<float>(*width), static_cast<float>(*height)};
 }
 
@@ -98,7 +101,7 @@ Options Read(std::span<char*> words) {
         std::string word = words[i];
         auto next = [&]() -> std::string {
             if (i + 1 == words.size())
-                ExitWithUsage(word + " needs something behind it");
+                ExitWithUsage(word + " needs a value");
             return words[++i];
         };
         if (word == "--offscreen")
@@ -122,13 +125,13 @@ Options Read(std::span<char*> words) {
         else if (word == "--help" || word == "-h")
             PrintUsage();
         else if (word.starts_with("-"))
-            ExitWithUsage("There is no " + word);
+            ExitWithUsage("Unknown option " + word);
         else if (options.scene == Options().scene)
             options.scene = word;
         else if (options.name.empty())
             options.name = word;
         else
-            ExitWithUsage("A scene shows one thing by its name, not " + word + " as well");
+            ExitWithUsage("Unexpected argument " + word);
     }
     if (!options.picture.empty() && options.seconds == 0)
         options.seconds = 1;
@@ -159,17 +162,17 @@ std::string Locale() {
 }
 
 // Prints how to get the crash's source line. A build with address checker prints it by itself.
-std::string lastWords;
-void PrepareLastWords([[maybe_unused]] std::span<char*> words) {
+std::string crashMessage;
+void PrepareCrashMessage([[maybe_unused]] std::span<char*> words) {
 #ifndef __SANITIZE_ADDRESS__
-    lastWords = "\nThe game has crashed. `./check` builds one that names the line; then the same again:\n"
-                "    build/check/vandrel";
+    crashMessage = "\nThe game has crashed. Run `./check`, then this command, which prints the source line:\n"
+                   "    build/check/vandrel";
     for (const char* word : words.subspan(1))
-        lastWords.append(" ").append(word);
-    lastWords += "\n";
+        crashMessage.append(" ").append(word);
+    crashMessage += "\n";
     for (int crash : {SIGSEGV, SIGABRT, SIGFPE, SIGBUS, SIGILL})
         std::signal(crash, [](int signal) {
-            [[maybe_unused]] ssize_t written = write(STDERR_FILENO, lastWords.data(), lastWords.size());
+            [[maybe_unused]] ssize_t written = write(STDERR_FILENO, crashMessage.data(), crashMessage.size());
             std::signal(signal, SIG_DFL);
             std::raise(signal);
         });
@@ -193,13 +196,13 @@ void PrepareGame(const Options& options) {
         Random::Seed(static_cast<uint32_t>(*options.seed));
     DemoArgument::Set(options.name);
     if (std::string why; !SimulatedInput::Play(options.touches, &why))
-        ExitWithUsage("The finger's script, " + why);
+        ExitWithUsage("The file for --touch: " + why);
 }
 } // namespace
 
 int main(int count, char** words) {
     Options options = Read({words, static_cast<size_t>(count)});
-    PrepareLastWords({words, static_cast<size_t>(count)});
+    PrepareCrashMessage({words, static_cast<size_t>(count)});
 #ifndef VANDREL_DEVELOPMENT
     if (!options.isOffscreen)
         Log::ShowFaultsOnly();
@@ -209,7 +212,7 @@ int main(int count, char** words) {
         return 1;
 
     if (!Content::Load<SceneObject>(CBaseGame::singleton.Name())) {
-        Log::Error("The content in " + Files::PackageFolder() + " is not whole: the game's root is missing");
+        Log::Error("The content in " + Files::PackageFolder() + " is incomplete");
         Window::Close();
         return 1;
     }
@@ -240,7 +243,7 @@ int main(int count, char** words) {
         }
         hasFailed = !options.picture.empty() && !SavePicture(options.picture);
         if (!options.goal.empty() && !isThere) {
-            Log::Error(options.goal + " never stood; " + Scenes::Active().Name() + " does");
+            Log::Error("Scene " + options.goal + " wasn't reached, the active one is " + Scenes::Active().Name());
             hasFailed = true;
         }
         App::Quit();

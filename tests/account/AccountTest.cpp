@@ -290,15 +290,15 @@ TEST_F(AccountTest, ComesHomeOnceWithARewardThatCannotBeShown) {
     OpenMenu(0.05f);
     SignIn(false);
     Rest();
-    for (bool isTorn : {true, false}) {
+    for (bool rejectsRewards : {true, false}) {
         menu->OnUnload();
-        if (isTorn)
+        if (rejectsRewards)
             Win();
         ServerRecord();
         OpenMenu(0.05f);
-        menu->isTorn = isTorn;
-        if (isTorn)
-            world.Expect("The paper is torn");
+        menu->rejectsRewards = rejectsRewards;
+        if (rejectsRewards)
+            world.Expect("This menu rejects rewards");
         Rest();
         EXPECT_EQ(std::ranges::count(menu->lines, "7 home, 0 trophies"), 1) << Written();
     }

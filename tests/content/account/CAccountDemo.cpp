@@ -70,7 +70,7 @@ void CAccountDemo::Refresh() {
                    account.loadout.IsItemEquipped(item->Id) ? ", worn" : ""),
             [id = item->Id] { Account().loadout.Equip(id); });
     for (const auto& [id, level] : account.champs.champs)
-        Add(Format("{0} {1}{2}", EnumName(id), level + 1, account.loadout.Champ == id ? ", goes out" : ""),
+        Add(Format("{0} {1}{2}", EnumName(id), level + 1, account.loadout.Champ == id ? ", selected" : ""),
             [id = id] { Account().loadout.SelectChamp(id); });
 }
 

@@ -47,13 +47,13 @@ protected:
     void OnDestroy() override;
 
 private:
-    void Spoil(const CFault& fault);
+    void AddFault(const CFault& fault);
     void SignIn();
     static Routine LoadMenu();
 
     // authored
     Ref<CDemoAccount> account;
-    bool goesOn = false; // keep the account of the last demonstration once it has played a run
+    bool keepsAccount = false; // keep the account of the last demonstration once it has played a run
 
     bool isOpen = false;
     inline static Ref<CDemoServer> current;

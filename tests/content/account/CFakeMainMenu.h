@@ -39,7 +39,7 @@ public:
     void PreloadModels(EChapterId) override {}
 
     bool isInputFree = false;
-    bool isTorn = false; // true: shows no rewards
+    bool rejectsRewards = false; // true: shows no rewards
 
 protected:
     void OnStart() override;

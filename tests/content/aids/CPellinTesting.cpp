@@ -8,11 +8,11 @@ class CPellinTesting final : public CExtendedBehaviour {
 protected:
     void OnStart() override {
         if (!address.empty())
-            StartRoutine(Knock());
+            StartRoutine(Connect());
     }
 
 private:
-    Routine Knock() {
+    Routine Connect() {
         const std::shared_ptr<HttpRequest> call = Http::Post(address, "");
         while (!call->IsDone())
             co_await NextFrame();

@@ -27,78 +27,77 @@ private:
         Vec2 shield{};  // from the enemy's centre to his shield; zero: no shield
         float width{};  // a shot that passes at a greater distance misses
     };
-    struct SSign {
-        Ref<Component> sign; // marks where an attack will land
+    struct SMarker {
+        Ref<Component> marker; // marks where an attack will land
         float reach;
     };
-    struct SSight {
+    struct SView {
         float time = 0;
         Vec2 hero;
         std::vector<SBody> enemies, shots;
-        std::vector<SBody> aims;   // paths of announced shots
-        std::vector<Vec2> free;    // nearest positions safe from damage zones; empty: the hero is already safe
-        std::vector<Vec2> waiting; // encounters to visit
-        std::vector<Vec2> demons;  // to catch
-        bool isDone = false;       // the door is open
+        std::vector<SBody> announcedShots; // their paths
+        std::vector<Vec2> safePositions;   // the nearest ones; empty: the hero is already safe
+        std::vector<Vec2> encounters;      // to visit
+        std::vector<Vec2> demons;          // to catch
+        bool isDoorOpen = false;
         Vec2 exit;
     };
 
-    void LookAround();
-    void Notice(Component& component);
-    SSight Look(CGameController& game);
-    static std::vector<SBody> Aims(CGameController& game);
-    std::vector<Vec2> FreePlaces(Vec2 hero) const;
-    void Play(CGameController& game);
-    void PressSomething();
+    void FindDangers();
+    void AddDanger(Component& component);
+    SView Look(CGameController& game);
+    static std::vector<SBody> FindAnnouncedShots(CGameController& game);
+    std::vector<Vec2> FindSafePositions(Vec2 hero) const;
+    void PlayRoom(CGameController& game);
+    void PressRandomButton();
     std::optional<Vec2> ChooseButton();
-    Vec2 Decide(const SSight& seen);
-    Vec2 Away(const SSight& seen) const;
-    static Vec2 Out(const SSight& seen, float run);
-    Vec2 RoundShield(const SSight& seen);
-    static Vec2 Pace();
+    Vec2 Decide(const SView& seen);
+    Vec2 DodgeDirection(const SView& seen) const;
+    static Vec2 DirectionWithMostSpace(const SView& seen, float run);
+    Vec2 CircleShield(const SView& seen);
+    static Vec2 WalkUpAndDown();
     static Vec2 Speed(const SBody& body, const std::vector<SBody>& later, float passed);
     Vec2 Towards(Vec2 from, Vec2 to) const;
-    void Push(Vec2 direction); // moves the stick; zero releases it
-    void Fidget();             // random touches during a room change
-    void WatchStick(CGameController& game);
+    void MoveStick(Vec2 direction); // zero releases it
+    void TouchRandomly();           // during a room change
+    void CheckStick(CGameController& game);
     void Tap(Vec2 place);
     void UseSuperItem(CGameController& game); // with a second finger
-    void Watch(CGameController& game);
-    void Note(CGameController& game);
-    void Tell(CGameController& game);
+    void CheckProgress(CGameController& game);
+    void PrintRoom(CGameController& game);
+    void PrintRun(CGameController& game);
     void Fail(std::string_view why, CGameController& game);
 
     // authored
-    int runs = 0;            // quits the program after this number of runs; 0: never
-    float patience = 30;     // seconds without a hit, a movement or a menu before it reports an error
-    bool onlyFights = false; // another bot handles menus and interrupted runs
-    bool likeABoss = false;  // the hero is immortal, and each run must reach the last door
-    float reaction = 0.25f;  // seconds between seeing and acting
-    bool stands = false;     // never dodges: measures what dodging is worth
-    bool paces = false;      // only walks up and down in a fight
-    float foresight = 0;     // dodges shots that arrive within this time in seconds, at any distance
-    bool learns = true;      // false: no levels and no wheel, so that each fight has the same hero
-    bool tells = true;       // prints a line for each room
+    int runs = 0;                // quits the program after this number of runs; 0: never
+    float patience = 30;         // seconds without a hit, a movement or a menu before it reports an error
+    bool onlyFights = false;     // another bot handles menus and interrupted runs
+    bool likeABoss = false;      // the hero is immortal, and each run must reach the last door
+    float reaction = 0.25f;      // seconds between seeing and acting
+    bool neverDodges = false;    // measures what dodging is worth
+    bool walksUpAndDown = false; // in fights, instead of dodging
+    float dodgeTime = 0;         // dodges shots that arrive within this time in seconds, at any distance
+    bool levelsUp = true;        // false: no levels and no wheel, so each fight has the same hero
+    bool printsRooms = true;
 
     std::vector<Ref<IDamageZone>> damageZones; // on the floor, or about to land there
-    std::vector<SSign> signs;
+    std::vector<SMarker> markers;
     std::vector<Ref<CExorcismDemon>> demons;
     Ref<CUiSuperItem> item;
     std::vector<Vec2> pressed; // positions of buttons pressed since the last menu opened
-    std::deque<SSight> memory;
-    std::vector<Vec2> greeted; // encounters already visited in this room
+    std::deque<SView> memory;
+    std::vector<Vec2> visited; // encounters in this room
     Ref<CRoomControllerBase> room;
-    Vec2 stick;
-    bool isDown = false, isTapping = false, isOnItem = false;
+    bool isDown = false, isTapping = false, isPressingItem = false;
     float circlingSince = 0, nextCircle = 0; // around a shield
-    float nextThought = 0, nextSearch = 0, nextPress = 0, lastDeed = 0, begun = 0;
-    float fought = 0; // seconds of this run with living enemies
-    float lifeSeen = 0;
-    float healthSeen = 0, lost = 0; // health at the last frame; health lost since the last door
-    float ignored = 0;              // seconds for which the stick hasn't followed the finger
-    Vec2 placeSeen;
-    int ended = 0;
-    bool hasTold = false;
+    float nextDecision = 0, nextSearch = 0, nextPress = 0, lastProgress = 0, runStart = 0;
+    float secondsFought = 0; // in this run, with living enemies
+    float lastEnemyHealth = 0;
+    float lastHealth = 0, lostHealth = 0; // health at the last frame; health lost since the last door
+    float secondsIgnored = 0;             // since the stick last followed the finger
+    Vec2 lastPosition;
+    int runsEnded = 0;
+    bool hasPrintedRun = false;
     int round = 0;
-    size_t menusSeen = 0;
+    size_t lastOpenMenus = 0;
 };

@@ -20,20 +20,20 @@ protected:
 
 private:
     void Enter(CGameController& game);
-    void SeekLastHall(CGameController& game, int rooms) const;
-    static void GiveGifts(CGameController& game, int count);
-    Vec3 Stand(const CRoomGrid& hall) const;
-    void Watch(CGameController& game);
-    void Tell(const char* how) const;
+    void SelectLastHall(CGameController& game, int rooms) const;
+    static void GiveAbilities(CGameController& game, int count);
+    Vec3 FindPosition(const CRoomGrid& hall) const;
+    void CheckFight(CGameController& game);
+    void PrintResult(const char* how) const;
 
     // authored
     Ref<CChapterStart> start;
     std::vector<Ref<CBot>> bots; // dodging, slow, and pacing
-    int gifts = 15;              // in the last room; proportionally fewer in earlier ones
+    int abilities = 15;          // in the last room; proportionally fewer in earlier ones
 
     int round = 0;
-    size_t habit = 0, luck = 0;
+    size_t behaviour = 0, variant = 0;
     bool hasEntered = false;
     std::string boss; // empty until the fight begins
-    float begun = 0, healthSeen = 0, lost = 0;
+    float fightStart = 0, lastHealth = 0, lostHealth = 0;
 };

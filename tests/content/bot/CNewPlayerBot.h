@@ -13,14 +13,14 @@ protected:
     void OnUpdate() override;
 
 private:
-    bool AnswerQuestion();
-    void Play();
+    bool AnswerDialog();
+    void UseMenu();
     void Tap(Vec2 place);
-    void Watch();
-    void Grow() const; // adds the level that the next tutorial requires
+    void CheckBlocker();
+    void AddLevel() const; // adds the level that the next tutorial requires
     void CompareWithServer();
 
-    float heldSince = 0;
-    float nextDeed = 0;
+    float blockedSince = 0;
+    float nextAction = 0;
     bool isDown = false;
 };

@@ -15,7 +15,7 @@ DESCRIBE(CEncountersDemo::SPlace)
 END
 
 DESCRIBE(CEncountersDemo, CExtendedBehaviour)
-    FIELDS(yard, places)
+    FIELDS(battle, places)
 END
 
 namespace {
@@ -51,10 +51,10 @@ void CEncountersDemo::OnStart() {
 }
 
 Routine CEncountersDemo::Open() {
-    while (!yard->IsOpen())
+    while (!battle->IsOpen())
         co_await NextFrame();
-    yard->AbilityGenerator().Init(*yard->PlayerInfo);
-    yard->RoomChangeBlend()->Init();
+    battle->AbilityGenerator().Init(*battle->PlayerInfo);
+    battle->RoomChangeBlend()->Init();
     for (const SPlace& who : places)
         Place(who);
 }

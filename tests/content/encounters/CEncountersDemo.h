@@ -32,6 +32,6 @@ private:
     void OnDone(CRoomEncounterBase* encounter);
 
     // authored
-    Ref<CHeroTestBattle> yard;
+    Ref<CHeroTestBattle> battle;
     std::vector<SPlace> places;
 };

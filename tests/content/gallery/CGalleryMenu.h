@@ -24,6 +24,6 @@ public:
 private:
     // authored
     EGalleryMenu id = EGalleryMenu::Hunt;
-    Ref<RectTransform> spring; // where coins start
+    Ref<RectTransform> coinSource; // where coins start
     Ref<CMultiImageBase> lantern;
 };

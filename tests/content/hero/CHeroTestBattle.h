@@ -53,7 +53,7 @@ private:
     Routine RaiseHim();
 
     Ref<CTestRoom> room;
-    Ref<SceneObject> yard; // inactive until everything is loaded
+    Ref<SceneObject> content; // inactive until everything is loaded
     bool areEnemiesAwake = false;
     bool risesAgain = true; // revive automatically after death
 

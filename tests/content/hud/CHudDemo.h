@@ -28,7 +28,7 @@ private:
     Events Things();
 
     // authored
-    Ref<CHeroTestBattle> yard;
+    Ref<CHeroTestBattle> battle;
     Ref<SceneObject> buttons;
 
     std::vector<Events> kinds;

@@ -37,7 +37,7 @@ Routine CMainMenuStart::Begin() {
     CConfigServer::Instance()->customUid = player;
     CServerHits& hits = game.ServerHits();
     hits.Init(false);
-    auto failed = [](EErrorState state) { Log::Error("Nobody lets the player in: " + EnumName(state)); };
+    auto failed = [](EErrorState state) { Log::Error("The player can't sign in: " + EnumName(state)); };
     EErrorState found = EErrorState::None;
     co_await hits.InitServerIp([&found](EErrorState state) { found = state; });
     if (found != EErrorState::Ok) {

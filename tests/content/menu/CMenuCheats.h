@@ -9,10 +9,10 @@ public:
     void Open();                 // opens the main menu, once the account is loaded
     void button_Gain(int times); // gold, silver and energy; negative: spends them
     void button_Level();         // the next two levels
-    void button_Dress();         // the next weapon, armour and companions
+    void button_Equip();         // the next weapon, armour and companions
     void button_Run(int rooms);  // ends a run at the server and returns from it; a full run unlocks the next chapter
     void button_Open(int menu);  // a popup that usually appears after some sessions, and the rating question
-    void button_Try();           // shows items flying to their counter
+    void button_ShowItems();     // shows items flying to their counter
 
 protected:
     void OnStart() override;

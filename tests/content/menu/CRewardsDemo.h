@@ -6,7 +6,7 @@ class CRewardsDemo final : public CExtendedBehaviour {
     DESCRIBED(CRewardsDemo)
 
 public:
-    void Lay(); // when the server is ready
+    void Open(); // when the server is ready
     void button_Page(int page);
     void button_Day();            // skips a day
     void button_Fight(int kills); // kills that count for the season

@@ -30,19 +30,19 @@ private:
     };
     template <class T> static void Note(std::map<std::string, SAddress>& addresses);
     bool TakeWish();
-    int WishedFight(const CRoomControllerBase& room) const; // -1: not in this room
+    int RequestedFight(const CRoomControllerBase& room) const; // -1: not in this room
     void Plan(CGameController& game);
     void Show(CGameController& game, CRoomControllerBase& room) const;
     static void Enter(CLevelController& level, CRoomControllerBase& room);
     static void CheckWays(CRoomControllerBase& room);
-    void GoOn();
+    void ShowNext();
 
     // authored
     Ref<CChapterStart> start;
     OrderedMap<EChapterId, std::string> rooms; // the room that represents each chapter; empty: all rooms of one chapter
-    float stay = 1;                            // seconds per room
+    float secondsPerRoom = 1;
 
-    std::string wish; // name of the requested room or fight
+    std::string request; // name of the requested room or fight
     std::string scene;
     std::vector<Ref<CRoomControllerBase>> next;
     bool isPlanned = false;

@@ -17,24 +17,25 @@ struct SShown {
 
 // Knows what the bot can't see: the state of the game, and whether client and server agree on it.
 namespace GameInspector {
-void OpenServer(int seed);              // starts the local server with fixed random values
-void Invite(const CDemoAccount& guest); // creates this account at the local server
+void OpenServer(int seed);                       // starts the local server with fixed random values
+void CreateAccount(const CDemoAccount& account); // creates this account at the local server
 
 bool IsFighting(); // the hero can move, and no menu covers the room
 bool IsTraining(); // rewards nothing
-bool IsAtRest();   // in the main menu, and nothing is pending
+bool IsIdle();     // in the main menu, and nothing is pending
 std::string Place();
 
-enum class EMoment { None, Fighting, Asked, Risen, Ending };
+enum class EMoment { None, Fighting, ReviveQuestion, Revived, Result };
 EMoment Moment(); // of the current run
 
-int Promised(const CMenuBase& ending, std::string_view card); // amount on a card of the result menu, including boosters
+int ResultAmount(const CMenuBase& ending,
+                 std::string_view card); // amount on a card of the result menu, including boosters
 SShown Shown();
 // the main menu is open, or the interrupted run has been resumed
-bool HasBegun();
+bool HasStarted();
 std::vector<std::string> Differences(const SShown& before); // between the last session and this one
 
 std::vector<std::string> Differences(); // between client and server
-std::string Story();
+std::string Summary();
 int Megabytes(); // used by the game
 } // namespace GameInspector

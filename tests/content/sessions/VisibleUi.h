@@ -5,30 +5,30 @@
 #include <vector>
 
 // A button as a player sees it.
-struct SSeenButton {
-    Vec2 place;          // in screen pixels
-    float width = 0;     // as a fraction of the screen's
-    std::string words;   // without countdowns; name of the image if there is no text
-    bool shines = false; // has a badge
-    bool hops = false;   // a full crate, which hops
-    bool isOpen = false; // button of the page that is open
-    bool promisesAd = false;
-    bool refuses = false;  // its text is red or pale
-    bool isLesson = false; // price of a skill or perk
-    bool isThing = false;  // an item
+struct SVisibleButton {
+    Vec2 place;        // in screen pixels
+    float width = 0;   // as a fraction of the screen's
+    std::string words; // without countdowns; name of the image if there is no text
+    bool hasBadge = false;
+    bool isFullCrate = false;
+    bool isOpenPage = false; // the button of the current page
+    bool offersAd = false;
+    bool looksRefused = false; // its text is red or pale
+    bool isTraining = false;   // the price of a skill or perk
+    bool isItem = false;
     bool isWorn = false;
-    bool isOffered = false;   // a slot for the item that is being equipped
-    bool canGrow = false;     // its upgrade arrow pulses
-    bool isBetter = false;    // than the equipped item, by the numbers on both
-    bool isPromising = false; // would be better with all parts, or its upgrade is cheap
-    int power = 0;            // the number on the item
+    bool isSlotToFill = false; // a slot for the item that is being equipped
+    bool canUpgrade = false;   // its upgrade arrow pulses
+    bool isBetter = false;     // than the equipped item, by the numbers on both
+    bool isPromising = false;  // would be better with all parts, or its upgrade is cheap
+    int power = 0;             // the number on the item
 
     bool CostsMoney() const; // real money: "4.99 EUR"
 };
 
 namespace VisibleUi {
 constexpr const char* light = "the light"; // text of whatever a tutorial highlights
-std::vector<SSeenButton> Buttons();        // everything that can be clicked
+std::vector<SVisibleButton> Buttons();     // everything that can be clicked
 std::string Words();                       // all visible texts, and the number of visible images
-std::string WithoutClocks(std::string_view words);
+std::string WithoutCountdowns(std::string_view words);
 } // namespace VisibleUi

@@ -48,7 +48,7 @@ Routine CChapterStart::Open() {
     auto progress = std::make_shared<CLoadingProgressData>();
     co_await game.BundleManager()->HandleLoadBundles(progress, BundlesFor(chapter, scene));
     if (!progress->BundleUnpackSuccess) {
-        Log::Error("The chapter's content is not there");
+        Log::Error("The chapter's bundles can't be loaded");
         co_return;
     }
     game.Pool().Init();
