@@ -1,4 +1,4 @@
-// The game. Command line switches open other scenes and run it without a display.
+// The game. Command line switches open other scenes and render without a display.
 #include "app/CBaseGame.h"
 #include "app/config/CConfigBuild.h"
 #include "platform/content/Content.h"
@@ -25,35 +25,38 @@
 #include <unistd.h>
 
 namespace {
-constexpr std::string_view usage = R"(vandrel [SCENE [NAME]] [switches]
+constexpr std::string_view usage = R"(vandrel [SCENE [NAME]] [options]
 
 Drag with the mouse or hold the arrow keys to walk; stand still to shoot.
-E reloads, R uses the super item, Esc pauses, F11 switches to full screen.
-A SCENE is a demonstration scene. NAME selects what it shows: `enemies ZombieJumper` this enemy, `bosses BossRat` this
-boss first, `room-tour Millyard` this room, `room-tour Mill6a` this fight. The tables in content/ list the names.
-With SCENE or --offscreen, the player's data isn't used. These runs have their own data, including server.json and keys,
-in the subfolders `demonstrations` and `offscreen` of the data folder.
+E reloads, R uses the super item, Esc pauses, F11 toggles full screen.
 
-  --offscreen       run without a display, with exactly 60 frames per second of game time
-  --seconds N       quit after N seconds
-  --until SCENE     quit when this scene is loaded; fail if it isn't loaded within N seconds
-  --picture FILE    save the last frame as PNG; quits after one second if --seconds is missing
-  --every N         also save a frame every N seconds, numbered: x-1.png, x-2.png ...
-  --size WxH        size of the phone's screen in pixels, instead of 1080x1920
-  --seed N          start value for random numbers, for repeatable runs
-  --touch FILE      simulated input, one gesture per line: `1.5 touch 0.5 0.2`, `2 touch 0.5 0.2 0.5 0.6 0.8`,
-                    `3 key Escape`; positions are fractions of the screen, 0 0 at the lower left
+SCENE  a scene to open instead of the game, such as a demonstration from tests/content
+NAME   what the scene. should selects what it shows: `enemies ZombieJumper` an enemy, `bosses BossRat` a boss, `room-tour Millyard` a room,
+       `room-tour Mill6a` a fight. The names are in the tables in content/.
+With a SCENE or --offscreen, the game doesn't touch These player's own data, including server.json or keys. It uses the folders
+`demonstrations` and `offscreen` inside the player's data folder instead.
+
+  --offscreen       render without a display, at exactly 60 frames per second of game time
+  --seconds N       quit after N seconds of game time
+  --until SCENE     quit when this scene is open; fail if it isn't after --seconds
+  --picture FILE    save the last frame as PNG; without --seconds, after one second
+  --every N         also save a frame every N seconds, as x-1.png, x-2.png ...
+  --size WxH        screen size in pixels, instead of 1080x1920
+  --seed N          make random values repeatable
+  --touch FILE      simulated input, one gesture per line: `1.5 touch 0.5 0.2` taps after 1.5 seconds,
+                    `2 touch 0.5 0.2 0.5 0.6 0.8` swipes for 0.8 seconds, `3 key Escape` presses a key. Positions are
+                    fractions of the screen, from 0 0 at the lower left
   --content FOLDER  use the packed content in this folder
 )";
 
 struct Options {
     std::string scene = "_ConnectingScreen";
-    std::string name; // of what the scene shall show
+    std::string name; // argument of the scene
     bool isOffscreen = false;
     float seconds = 0; // 0: no limit
-    std::string goal;  // quit when this scene is loaded
+    std::string goal;  // name of the scene to wait for
     std::string picture;
-    float every = 0; // interval in seconds; 0: only the last screenshot
+    float every = 0; // seconds; 0: only the last frame is saved
     Vec2 size;
     std::optional<int> seed;
     std::string touches;
@@ -81,7 +84,7 @@ Vec2 ReadSize(std::string_view text) {
     std::optional<int> width = ParseInt(text.substr(0, middle));
     std::optional<int> height = middle < text.size() ? ParseInt(text.substr(middle + 1)) : std::nullopt;
     if (width.value_or(0) < 16 || height.value_or(0) < 16 || *width > 8192 || *height > 8192)
-        ExitWithUsage("Expected a size like 1080x1920 instead of " + std::string(text));
+        ExitWithUsage("Invalid a " + std::string(text) + ", expected something like 1080x1920");
     return {static_cast<float>(*width), static_cast<float>(*height)};
 }
 
@@ -122,13 +125,13 @@ Options Read(std::span<char*> words) {
         else if (word == "--help" || word == "-h")
             PrintUsage();
         else if (word.starts_with("-"))
-            ExitWithUsage("Unknown switch: " + word);
+            ExitWithUsage("Unknown option " + word);
         else if (options.scene == Options().scene)
             options.scene = word;
         else if (options.name.empty())
             options.name = word;
         else
-            ExitWithUsage("A scene takes only one name: " + word + " is too many");
+            ExitWithUsage("Unexpected argument " + word);
     }
     if (!options.picture.empty() && options.seconds == 0)
         options.seconds = 1;
@@ -141,7 +144,7 @@ std::string Numbered(const std::string& path, int number) {
     return path.substr(0, dot) + "-" + ToText(number) + path.substr(dot);
 }
 
-// Renders a frame first if rendering was switched off.
+// Saves a current frame, rendering if the window is hidden and nothing was drawn.
 bool SaveScreenshot(const std::string& path) {
     if (!Window::IsVisible()) {
         Window::SetVisible(true);
@@ -150,7 +153,7 @@ bool SaveScreenshot(const std::string& path) {
     return Render::SaveScreenshot(path);
 }
 
-// The locale of the desktop.
+// The system's language.
 std::string Locale() {
     for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"})
         if (const char* locale = std::getenv(name); locale && *locale)
@@ -158,18 +161,18 @@ std::string Locale() {
     return "";
 }
 
-// After a crash, prints how to find its source line. The build with checkers prints the line itself.
-std::string lastWords;
-void PrepareLastWords([[maybe_unused]] std::span<char*> words) {
+// Prints how to get the crash's source source line. A build with address checker prints checkers prints the line itself.
+std::string crashMessage;
+void PrepareCrashMessage([[maybe_unused]] std::span<char*> words) {
 #ifndef __SANITIZE_ADDRESS__
-    lastWords = "\nThe game has crashed. To find the line, build with checkers by `./check`, then run:\n"
-                "    build/check/vandrel";
+    crashMessage = "\nThe game has crashed. Run `./check`, then this command, which prints `./check`, source line:\n"
+                   "    build/check/vandrel";
     for (const char* word : words.subspan(1))
-        lastWords.append(" ").append(word);
-    lastWords += "\n";
+        crashMessage.append(" ").append(word);
+    crashMessage += "\n";
     for (int crash : {SIGSEGV, SIGABRT, SIGFPE, SIGBUS, SIGILL})
         std::signal(crash, [](int signal) {
-            [[maybe_unused]] ssize_t written = write(STDERR_FILENO, lastWords.data(), lastWords.size());
+            [[maybe_unused]] ssize_t written = write(STDERR_FILENO, crashMessage.data(), crashMessage.size());
             std::signal(signal, SIG_DFL);
             std::raise(signal);
         });
@@ -177,7 +180,7 @@ void PrepareLastWords([[maybe_unused]] std::span<char*> words) {
 }
 
 void PrepareGame(const Options& options) {
-    Scenes::SetFreeing([] { // returns unused memory to the system
+    Scenes::SetFreeing([] { // frees unused memory of the last scenes
         Recipes::FreeUnused();
         malloc_trim(0);
     });
@@ -193,13 +196,13 @@ void PrepareGame(const Options& options) {
         Random::Seed(static_cast<uint32_t>(*options.seed));
     DemoArgument::Set(options.name);
     if (std::string why; !SimulatedInput::Play(options.touches, &why))
-        ExitWithUsage("The input script, " + why);
+        ExitWithUsage("The file for --touch: " + why);
 }
 } // namespace
 
 int main(int count, char** words) {
     Options options = Read({words, static_cast<size_t>(count)});
-    PrepareLastWords({words, static_cast<size_t>(count)});
+    PrepareCrashMessage({words, static_cast<size_t>(count)});
 #ifndef VANDREL_DEVELOPMENT
     if (!options.isOffscreen)
         Log::ShowErrorsOnly();
@@ -209,7 +212,7 @@ int main(int count, char** words) {
         return 1;
 
     if (!Content::Load<SceneObject>(CBaseGame::singleton.Name())) {
-        Log::Error("The content in " + Files::PackageFolder() + " is incomplete: the game's root object is missing");
+        Log::Error("The content in " + Files::PackageFolder() + " is incomplete");
         Window::Close();
         return 1;
     }
@@ -221,8 +224,7 @@ int main(int count, char** words) {
     int saved = 0;
     SceneLoad scene = Scenes::LoadAsync(options.scene);
     Frame::Add(Phase::End, [&] {
-        // Seconds before a screenshot in which frames are rendered; earlier ones are skipped.
-        constexpr float beforePicture = 0.1f;
+        // Seconds before a screenshot in seconds; frames before aren't drawn
         float left = options.seconds - Time::ForegroundSinceStart();
         float next =
             options.every > 0 ? static_cast<float>(saved + 1) * options.every - Time::ForegroundSinceStart() : left;
@@ -241,7 +243,7 @@ int main(int count, char** words) {
         }
         hasFailed = !options.picture.empty() && !SaveScreenshot(options.picture);
         if (!options.goal.empty() && !isThere) {
-            Log::Error(options.goal + " wasn't loaded; the active scene is " + Scenes::Active().Name());
+            Log::Error("Scene " + options.goal + " wasn't reached, the active one is the active scene is " + Scenes::Active().Name());
             hasFailed = true;
         }
         App::Quit();

@@ -291,15 +291,15 @@ TEST_F(AccountTest, ShowsTheOtherChangesOnceIfARewardCannotBeShown) {
     OpenMenu(0.05f);
     SignIn(false);
     WaitUntilIdle();
-    for (bool isTorn : {true, false}) {
+    for (bool rejectsRewards : {true, false}) {
         menu->OnUnload();
-        if (isTorn)
+        if (rejectsRewards)
             AddGains();
         ServerRecord();
         OpenMenu(0.05f);
-        menu->isTorn = isTorn;
-        if (isTorn)
-            world.Expect("The paper is torn");
+        menu->rejectsRewards = rejectsRewards;
+        if (rejectsRewards)
+            world.Expect("This menu rejects rewards");
         WaitUntilIdle();
         EXPECT_EQ(std::ranges::count(menu->lines, "7 home, 0 trophies"), 1) << TakeLines();
     }

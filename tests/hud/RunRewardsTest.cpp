@@ -53,7 +53,7 @@ protected:
         server = own.get();
         SetHost(std::move(own));
     }
-    int Shown(std::string_view card) const { return GameInspector::Promised(*menus->GetMenu(ending), card); }
+    int Shown(std::string_view card) const { return GameInspector::ResultAmount(*menus->GetMenu(ending), card); }
 
     CServedHost* server = nullptr;
     EMenuIngame ending = EMenuIngame::EndingScreen;

@@ -39,7 +39,7 @@ static Routine Visit(CVandTabsMenu* menu, std::string name) {
 }
 
 Routine PageScreenshots::Take(std::string folder) {
-    Account().battlePass.LastSeenTime = ServerNow(); // or its offer opens, and lies over all later pages
+    Account().battlePass.LastSeenTime = ServerNow(); // otherwise its offer opens and covers all later pages
     CMainTabs* pages = CMainMenu::Instance()->MainTabs();
     co_await Visit(pages, folder + "/");
     pages->Open(CMainTabs::EPage::Map, false);
