@@ -116,7 +116,7 @@ void CBoosterMenuItem::ShowCountdown() {
             *this, {.end = Account().boosters[id]->ExpirationTime,
                     .margin = 0,
                     .onTick = [this](int64_t left) { timeRemaining->SetText(CValueFormatter::FormatTime(left, true)); },
-                    .onExpired = [this] { parentMenu->Refresh(); }}); // the totals change with it
+                    .onExpired = [this] { parentMenu->Refresh(); }}); // the totals change too
 }
 
 // --- Using and buying ------------------------------------------------------------------------------------------------
@@ -178,7 +178,7 @@ void CBoosterMenuItem::ConfirmSpendHardCurrency(ESpendGoldCoinsSource source) {
     ContinueActivate(EBoosterClaimType::ForHardCurrency);
 }
 
-// It runs from the press on; the answer knows the exact end.
+// The booster runs from the press on. The response brings the exact end.
 void CBoosterMenuItem::ContinueActivate(EBoosterClaimType claim) {
     Account().boosters.Activate(id);
     CPendingRequest().AskForAccount(
@@ -200,6 +200,6 @@ void CBoosterMenuItem::OnActivateResponse(const CActivateBoosterResponse& answer
     account.boosters.ReplaceFreeBooster(answer.freeBooster);
     CTransportBooster running = answer.modificatedBooster;
     if (const auto* own = account.boosters[running.boosterId])
-        running.ownedCount = own->OwnedCount; // more may have come since it was asked
+        running.ownedCount = own->OwnedCount; // may have grown since the request
     account.boosters.Replace(running);
 }

@@ -60,7 +60,7 @@ void CBoostersPack::OnParentMenuOpen(bool state) {
         idle = StartRoutine(Idle());
 }
 
-// The books hop one after the other, then their numbers call.
+// The books hop one after another, then their amounts pulse.
 Routine CBoostersPack::Idle() {
     for (;;) {
         co_await Seconds(1);
@@ -79,7 +79,7 @@ void CBoostersPack::OnButton() {
     SRewardStarts starts;
     starts.currencies[ECurrencyType::Gold] = goldStart;
     starts.boosters = booksParticleStart;
-    // The books have arrived by then.
+    // Refresh after the books have arrived.
     auto sold = [menu = parentMenu](const CValidatePurchaseResponse*) {
         if (menu)
             menu->RefreshIn(2);

@@ -81,7 +81,7 @@ const CChampionData& CChampionDetailMenu::Data() const { return *CConfigGameValu
 
 int CChampionDetailMenu::Level() const { return Account().champs[currentChamp]; }
 
-// --- What the page shows ---------------------------------------------------------------------------------------------
+// --- Display ---------------------------------------------------------------------------------------------------------
 
 void CChampionDetailMenu::Set(EChampionId id, bool onlyUpgrade, EBackButtonBehaviour behaviour) {
     if (CMainMenu::IsNull())
@@ -145,7 +145,7 @@ void CChampionDetailMenu::ShowLevel() {
 
     const bool waitsForPlayer = level < highestLevel && level >= Account().playerLevel;
     CExtension::SetEnableCanvas(*levelToReachCG, waitsForPlayer);
-    levelToReachCG->SetCatchesPointer(false); // the button below explains itself
+    levelToReachCG->SetCatchesPointer(false); // taps reach the button below, which tells the reason
     levelToReachText->SetText(Format("{0} {1}", Words("Menu.Tooltip.ReachLevel"), level + 1));
 }
 
@@ -161,7 +161,7 @@ void CChampionDetailMenu::ShowRarity() {
 void CChampionDetailMenu::ShowPrices() {
     CExtension::SetEnableCanvas(*buyOverlay, Level() < 0);
     const CChampionPrice& price = Data().price;
-    // Who costs both shows the smaller sum, and still wants both.
+    // A price in both currencies shows only the larger sum, but costs both.
     const bool isSilver = price.hardCurrency < price.softCurrency;
     CExtension::SetActiveObject(*buyGold, !price.IsPremium() && !isSilver);
     CExtension::SetActiveObject(*buySilver, !price.IsPremium() && isSilver);
@@ -211,7 +211,7 @@ void CChampionDetailMenu::ShowBonuses(bool animate) {
         bonuses[i]->Set(own[i], Level(), animate);
 }
 
-// --- Learning --------------------------------------------------------------------------------------------------------
+// --- Upgrading -------------------------------------------------------------------------------------------------------
 
 bool CChampionDetailMenu::CanUpgrade(EChampionId id) {
     return id != EChampionId::None && ChampionRules::CheckUpgrade(id) == EUpgrade::Possible;
@@ -223,7 +223,7 @@ void CChampionDetailMenu::OnUpgrade() {
     CLocalUserInfo& account = Account();
     const SChampionUpgradeCost cost = ChampionRules::NextLevelCost(currentChamp);
     const int level = Level() + 1;
-    account.upgradeOrders.Take(currentChamp, level); // first: no older total may undo the payment
+    account.upgradeOrders.Take(currentChamp, level); // first, so that an older response can't undo the payment
     CAnalytics::HeroUpgrade(currentChamp);
     CAnalytics::SpendHolyWater(cost.holyWaterPrice);
     account.SetHolyWater(account.HolyWater() - cost.holyWaterPrice);
@@ -244,7 +244,7 @@ void CChampionDetailMenu::OnCannotUpgrade() {
         Explain("Menu.ChampionDetail.Upgrade." + EnumName(reason));
 }
 
-// --- Joining ---------------------------------------------------------------------------------------------------------
+// --- Buying ----------------------------------------------------------------------------------------------------------
 
 bool CChampionDetailMenu::CanBuy() const {
     return currentChamp != EChampionId::None && ChampionRules::CanPay(Data().price);
@@ -262,7 +262,7 @@ void CChampionDetailMenu::button_Buy() {
                                              config ? config->Portrait.Get() : nullptr);
 }
 
-// Whoever was paid for with money comes along at once.
+// A champion paid with real money is selected at once.
 void CChampionDetailMenu::Buy() {
     const EChampionId hunter = purchaseInProgress = currentChamp;
     const bool isPremium = Data().price.IsPremium();
@@ -283,7 +283,7 @@ void CChampionDetailMenu::Buy() {
         shop.BuyChamp(hunter, std::move(order));
 }
 
-// He may have looked at another one meanwhile.
+// The player may have opened another champion's page meanwhile.
 void CChampionDetailMenu::OnBought() {
     Account().GenerateInitialPlayerInfo();
     const EChampionId hunter = std::exchange(purchaseInProgress, EChampionId::None);
@@ -308,7 +308,7 @@ void CChampionDetailMenu::BuyAnimation() {
         seconds, true);
 }
 
-// --- Choosing and trying ---------------------------------------------------------------------------------------------
+// --- Selecting and trying --------------------------------------------------------------------------------------------
 
 void CChampionDetailMenu::OnSelect() {
     CPlayerLoadout& loadout = Account().loadout;
@@ -320,7 +320,7 @@ void CChampionDetailMenu::OnSelect() {
     loadout.SelectChamp(currentChamp);
     pages->SwitchTabs(static_cast<int>(CMainTabs::EPage::Gear), true);
     EnableRotator(false);
-    // He changes his clothes while the pages slide.
+    // Change the model's clothes while the pages slide.
     CTimerExtensionsForBehaviour::Timer(HeroRender(),
                                         Bind(this,
                                              [this] {
@@ -340,7 +340,7 @@ void CChampionDetailMenu::OnTry() {
     CMainMenu::Instance()->BattleStarter().TryChamp(currentChamp);
 }
 
-// --- The hunter himself, who also stands on the page of his gear -----------------------------------------------------
+// --- The champion's model, shared with the gear page -----------------------------------------------------------------
 
 CHeroRender& CChampionDetailMenu::HeroRender() const {
     return CMainMenu::Instance()->GetMenu<CInventoryMenu>()->HeroRender();
@@ -357,7 +357,7 @@ void CChampionDetailMenu::EnableRotator(bool state) {
         Tweens::Rotate(&hunter, defaultHeroRotation, 0.3f);
 }
 
-// --- Coming and going ------------------------------------------------------------------------------------------------
+// --- Opening and closing ---------------------------------------------------------------------------------------------
 
 void CChampionDetailMenu::Open() {
     CVandTabContent::Open();

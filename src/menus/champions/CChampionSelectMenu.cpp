@@ -40,7 +40,7 @@ void CChampionSelectMenu::Open() {
     static_cast<CChampionsMenu*>(ParentMenu())->SetBackButtonBehaviour(CChampionsMenu::EBackButtonBehaviour::Default);
 }
 
-// Others are heard of in later chapters.
+// Champions of later chapters are hidden.
 void CChampionSelectMenu::ShowKnown() {
     const auto& hunters = CConfigGameValues::champions().allChampions();
     for (size_t i = 0; i < champButtons.size(); i++)

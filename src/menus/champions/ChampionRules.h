@@ -1,4 +1,4 @@
-// What a hunter may learn next, and why not. Button, badge and message all ask here.
+// Whether a champion can be upgraded, and why not. Button, badge and message all ask here.
 #pragma once
 #include "data/CAccountRules.h"
 #include "data/ids/EChampionId.h"
@@ -12,7 +12,7 @@ constexpr int highestLevel = CAccountRules::highestChampionLevel;
 
 ENUM(EUpgrade, int32_t, Possible, NotOwned, MaxedOut, PlayerLevelTooLow, NotEnoughHolyWater, NotEnoughSilver)
 
-int LevelCap(); // no hunter outgrows the player
+int LevelCap(); // no champion exceeds the player's level
 const SChampionUpgradeCost& NextLevelCost(EChampionId id);
 EUpgrade CheckUpgrade(EChampionId id);
 bool CanPay(const CChampionPrice& price);

@@ -67,7 +67,7 @@ CMenuBase& CChestOpenMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) 
     return *this;
 }
 
-// --- The stage -------------------------------------------------------------------------------------------------------
+// --- Scene -----------------------------------------------------------------------------------------------------------
 
 void CChestOpenMenu::InitScene() {
     if (sceneState == EScene::Loading || sceneState == EScene::Loaded)
@@ -88,7 +88,7 @@ void CChestOpenMenu::MenuOpenStart() {
         Render::SetPixelLights(1);
         shadowDistance = Render::ShadowDistance();
         Render::SetShadowDistance(shadowsReach);
-        fog = Render::Fog(); // a page's own would swallow the crate
+        fog = Render::Fog(); // the fog of the current page would hide the crate
         Render::SetFog(0, 0);
         if (Light* light = menu.Main3DLight())
             light->SetEnabled(false);
@@ -124,7 +124,7 @@ void CChestOpenMenu::OnLateUpdate() {
     cone->SetColor({shine.r, shine.g, shine.b, crateController->Beam()});
 }
 
-// --- One opening -----------------------------------------------------------------------------------------------------
+// --- Opening ---------------------------------------------------------------------------------------------------------
 
 void CChestOpenMenu::StartOpening(Crate newCrate) {
     crate = std::move(newCrate);
@@ -165,10 +165,10 @@ Routine CChestOpenMenu::Open() {
         if (skipInProgress)
             break;
         const RoutineHandle panel = StartRoutine(Switch(content));
-        if (&content != &contents.front()) // the crate itself brings out the first
+        if (&content != &contents.front()) // the first one appears with the opening crate
             co_await crateController->HideAndShowNext(content.rarity);
         co_await panel;
-        clicked = false; // what came while something moved doesn't count
+        clicked = false; // ignore taps during the animation
         co_await Until([this] { return clicked || skipInProgress; });
     }
     co_await ShowRecap();
@@ -211,7 +211,7 @@ void CChestOpenMenu::GiveRemaining() {
         Account().items.AddItem(itemsToOpen[nextItem].itemId, itemsToOpen[nextItem].transportItemReward.addedParts);
 }
 
-// --- The panel -------------------------------------------------------------------------------------------------------
+// --- Panel -----------------------------------------------------------------------------------------------------------
 
 static Routine PlayThrough(Animator& animator, int state) {
     const Ref<Animator> own = &animator;
@@ -227,7 +227,7 @@ Routine CChestOpenMenu::PanelIn() {
 
 Routine CChestOpenMenu::PanelOut() {
     if (guiElements->Alpha() == 0)
-        co_return; // nothing was shown yet
+        co_return; // nothing is shown yet
     co_await PlayThrough(*uiAnimator, Hash("ChestOpenMenu_Close"));
     CExtension::SetEnableCanvas(*guiElements, false);
 }
@@ -278,7 +278,7 @@ void CChestOpenMenu::ShowProgress(int owned, int ownLevel, ERarity rarity) {
         upgradeArrowTweener->Stop();
 }
 
-// --- All in one picture ----------------------------------------------------------------------------------------------
+// --- Summary ---------------------------------------------------------------------------------------------------------
 
 CCrateRecapitulationMenu* CChestOpenMenu::Recap() const {
     return dynamic_cast<CCrateRecapitulationMenu*>(Manager()->GetMenu(EMenuMain::CrateRecapitulation));
@@ -296,7 +296,7 @@ Routine CChestOpenMenu::ShowRecap() {
         StartRoutine(crateController->HideLast());
     co_await Seconds(beforeRecap);
     if (const Ref<CCrateRecapitulationMenu> recap = Recap()) {
-        const AsyncResult<> answer; // it opens, or is refused
+        const AsyncResult<> answer; // called when the menu has opened or was refused
         Manager()->OpenMenu(
             EMenuMain::CrateRecapitulation,
             [answer, crate = crate, items = itemsToOpen](CMenuBase& menu) {

@@ -47,7 +47,7 @@ void CCrateRewardForAd::Pulse(bool state) {
 }
 
 void CCrateRewardForAd::OnPress() {
-    // While the sheet opens, a hasty tap may have closed it already: the film would earn nothing.
+    // Only in an open menu: if a quick tap has closed it already, the ad would bring nothing.
     const auto* sheet = GetObject().InParents<CMenuBase>();
     if (claimed || !reward || (sheet && sheet->MenuState() != EMenuState::Opened))
         return;
@@ -66,7 +66,7 @@ void CCrateRewardForAd::Claim() {
     Pulse(false);
 }
 
-// What was taken moves to the middle, where the button was beside it.
+// The claimed item moves to the middle, because the button beside it disappears.
 void CCrateRewardForAd::SetClaimed(bool state) {
     CExtension::SetEnableCanvas(*buttonCanvasGroup, !state);
     if (!state)

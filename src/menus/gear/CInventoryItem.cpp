@@ -130,7 +130,7 @@ void CInventoryItem::AnimateFlyingItem(Transform& target, std::function<void()> 
     }));
 }
 
-// It belongs to the icon: the cell may be hidden meanwhile.
+// Runs on the icon, because the cell may be deactivated meanwhile.
 Routine CInventoryItem::EquipAnimation(Ref<Transform> icon, Ref<Transform> target, float duration,
                                        std::function<void()> onComplete) {
     const Ref<Transform> home = icon->Parent();

@@ -60,13 +60,13 @@ void CInventoryMenu::OnPause(bool isPaused) {
         Account().loadout.SendToServer();
 }
 
-// A sheet that closes is looked at no more.
+// False as soon as the menu starts to close.
 static bool IsThingLookedAt() {
     CMainMenuManager* menus = CMainMenu::Instance()->MainMenuManager();
     return menus && menus->IsMenuActive(EMenuMain::ItemDetail) && menus->GetMenu(EMenuMain::ItemDetail)->IsActive();
 }
 
-// Things that are looked at or fly to their place keep their cells.
+// Cells stay as they are while an item is shown in detail or flies to its slot.
 void CInventoryMenu::Refresh() {
     if (IsOpened() && flying == 0 && !IsThingLookedAt()) {
         backpack->Refresh();
@@ -78,12 +78,12 @@ void CInventoryMenu::Refresh() {
         specs->ResolveAnimations();
 }
 
-// --- What he wears ---------------------------------------------------------------------------------------------------
+// --- Equipping -------------------------------------------------------------------------------------------------------
 
 void CInventoryMenu::Equip(EItemId id) {
     Account().loadout.Equip(id, Bind(this, [this, id](EEquipmentSlotId slot) { FlyTo(slot, id); }));
     if (equipment->IsSelecting())
-        ScrollToTop(); // where he chooses
+        ScrollToTop(); // to the slots, where the player chooses
 }
 
 void CInventoryMenu::Unequip(EItemId id) {
@@ -124,7 +124,7 @@ void CInventoryMenu::RefreshMarker() {
 void CInventoryMenu::RefreshMarkers() {
     RefreshMarker();
     if (!IsOpened() && flying == 0)
-        backpack->Refresh(); // what has come since he was here has no cell yet that could call him
+        backpack->Refresh(); // items received since the last visit have no cell yet, and so no badge
     else
         backpack->RefreshMarkers();
 }
@@ -142,7 +142,7 @@ void CInventoryMenu::OnOpenEnd() {
     CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
     const ETutorialState phase = lessons ? lessons->RunningPhase() : ETutorialState::None;
     if (phase == ETutorialState::MenuChestPhaseCompleted) {
-        backpack->SwitchTabs(-1, false); // the lesson opens the armour itself
+        backpack->SwitchTabs(-1, false); // the default tab: opening the armour is the next tutorial step
         ScrollTo(0.5f, [lessons, phase] {
             CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickInventory);
             lessons->CanContinue(true, 1, phase);

@@ -39,7 +39,7 @@ DESCRIBE(CItemCompareMenu, CMenuBase)
            equippedView)
 END
 
-// --- The tables ------------------------------------------------------------------------------------------------------
+// --- Tables ----------------------------------------------------------------------------------------------------------
 
 void CItemCompareCell::Set(std::string_view value, int advantage) {
     valueText->SetText(value);
@@ -54,7 +54,7 @@ void CItemCompareTable::SetCol(EColumn column, const Values& own, const Values& 
 
 void CItemCompareTable::SetMainColTitle(std::string_view title) { mainColTitle->SetText(title); }
 
-// --- The sheet -------------------------------------------------------------------------------------------------------
+// --- Menu ------------------------------------------------------------------------------------------------------------
 
 CItemDetailMenu* CItemCompareMenu::ItemDetail() const {
     return dynamic_cast<CItemDetailMenu*>(Manager()->GetMenu(EMenuMain::ItemDetail));
@@ -66,7 +66,7 @@ CMenuBase& CItemCompareMenu::Init(CMenuManagerBase& manager, bool isResourceMenu
     CButtonDebugger::OnClickAddListener(closeButton.Get(), Bind(this, [this] { QueuCloseThisMenu(); }));
     CButtonDebugger::OnClickAddListener(btnNext.Get(), Bind(this, [this] { CycleItems(true); }));
     CButtonDebugger::OnClickAddListener(btnPrevious.Get(), Bind(this, [this] { CycleItems(false); }));
-    // A touch on the one that is on leaves it on.
+    // Touching the active toggle leaves it on.
     toggle1->changed.Add(Bind(this, [this](bool isOn) { isOn ? OnToggle(0) : toggle1->SetOn(activeToggle == 0); }));
     toggle2->changed.Add(Bind(this, [this](bool isOn) { isOn ? OnToggle(1) : toggle2->SetOn(activeToggle == 1); }));
     return *this;
@@ -100,7 +100,7 @@ void CItemCompareMenu::OnToggle(int toggleIndex) {
 }
 
 namespace {
-// One of the two things at its level, at the one that its parts reach, and at its greatest.
+// One of the two items: at its current level, the level that its parts allow, and its maximum.
 struct SSide {
     explicit SSide(EItemId id) : config(CResources::GetItemConfig<CConfigItemBase>(id)), own(Account().items[id]) {
         if (config && own)
@@ -147,10 +147,10 @@ void CItemCompareMenu::CycleItems(bool up) {
     const EItemId next = gear->Backpack().GetNextOfSameType(selectedItem, itemsToCompareTo, up, true);
     TrySet(std::vector(itemsToCompareTo), next);
     if (CItemDetailMenu* detail = ItemDetail())
-        detail->SetItem(next); // it lies below and shows the same
+        detail->SetItem(next); // the menu below shows the same item
 }
 
-// --- The two models --------------------------------------------------------------------------------------------------
+// --- Models ----------------------------------------------------------------------------------------------------------
 
 void CItemCompareMenu::ShowSelectedPicture() {
     if (CItemDetailMenu* detail = ItemDetail())
@@ -188,5 +188,5 @@ void CItemCompareMenu::MenuCloseStart() {
 
 void CItemCompareMenu::MenuCloseEnd() {
     CMenuBase::MenuCloseEnd();
-    equippedView->SetActive(false); // the thing fades with its sheet
+    equippedView->SetActive(false); // only now: the model fades out with the menu
 }

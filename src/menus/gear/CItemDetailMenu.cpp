@@ -71,7 +71,7 @@ CMenuBase& CItemDetailMenu::Init(CMenuManagerBase& manager, bool isResourceMenu)
     return *this;
 }
 
-// --- What it shows ---------------------------------------------------------------------------------------------------
+// --- Display ---------------------------------------------------------------------------------------------------------
 
 void CItemDetailMenu::SetItem(EItemId id) {
     itemId = id;
@@ -88,7 +88,7 @@ void CItemDetailMenu::SetItem(EItemId id) {
     Show(false);
 }
 
-// An answer may come when the sheet is closed, or about to be.
+// The response may arrive after the menu has closed.
 void CItemDetailMenu::Redraw() {
     if (IsActive())
         SetItem(itemId);
@@ -153,7 +153,7 @@ void CItemDetailMenu::ShowRows(const std::vector<SItemValue>& values, bool onlyU
     }
 }
 
-// A companion's ability explains itself; so does a super item.
+// Companions show an ability, super items a description.
 void CItemDetailMenu::ShowAbility(const CConfigItemBase& config) {
     const auto* super = dynamic_cast<const CConfigItemSuper*>(&config);
     Description->SetText(super ? super->Description() : "");
@@ -175,7 +175,7 @@ void CItemDetailMenu::Cycle(bool up) {
     SetItem(inventoryMenu->Backpack().GetNextOfSameType(itemId, {}, up, false));
 }
 
-// --- Forging ---------------------------------------------------------------------------------------------------------
+// --- Upgrading -------------------------------------------------------------------------------------------------------
 
 bool CItemDetailMenu::CanUpgrade() const {
     const auto* own = Account().items[itemId];
@@ -197,7 +197,7 @@ void CItemDetailMenu::button_Upgrade() {
         return;
     CLocalUserInfo& account = Account();
     const CLocalInfoItems::CLocalInfoItem own = *account.items[itemId];
-    account.upgradeOrders.Take(itemId, own.Level + 1); // first: no older total may undo the payment
+    account.upgradeOrders.Take(itemId, own.Level + 1); // first, so that an older response can't undo the payment
     CMainMenu::Instance()->PlaySound(forgeSound);
     CMainMenu::Instance()->StatusBar()->IncreaseSilver(-GearRules::FinalUpgradePrice(own.Level), false,
                                                        ECurrencyModificationSource::UpgradeItem);
@@ -212,7 +212,7 @@ void CItemDetailMenu::FinalizeUpgrade() {
     CMainMenu::Instance()->StatusBar()->Refresh();
 }
 
-// --- Wearing and comparing -------------------------------------------------------------------------------------------
+// --- Equipping and comparing -----------------------------------------------------------------------------------------
 
 void CItemDetailMenu::button_Equip() {
     if (std::exchange(lockInput, true))
@@ -249,7 +249,7 @@ void CItemDetailMenu::button_Compare() {
     }
 }
 
-// --- Coming and going ------------------------------------------------------------------------------------------------
+// --- Opening and closing ---------------------------------------------------------------------------------------------
 
 void CItemDetailMenu::Close() {
     if (!std::exchange(lockInput, true))
@@ -291,5 +291,5 @@ void CItemDetailMenu::MenuCloseStart() {
 
 void CItemDetailMenu::MenuCloseEnd() {
     CMenuBase::MenuCloseEnd();
-    view->SetActive(false); // the thing fades with its sheet
+    view->SetActive(false); // only now: the model fades out with the menu
 }

@@ -90,10 +90,10 @@ void CItemDetailUpgradeButton::button_Upgrade() {
     switch (currentState) {
     case EState::HasAll:
     case EState::MissingAd:
-        return normalUpgrade(); // which says what is missing
+        return normalUpgrade(); // also tells what is missing
     case EState::MissingParts:
     case EState::MissingMoney:
-        // Whoever taps on and on doesn't mean the offer that has taken the button's place.
+        // Ignore quick repeated taps: the ad offer has just replaced the upgrade button.
         if (constexpr float pause = 0.7f; Time::ForegroundSinceStart() < offeredSince + pause)
             offeredSince = Time::ForegroundSinceStart();
         else
@@ -104,13 +104,13 @@ void CItemDetailUpgradeButton::button_Upgrade() {
     }
 }
 
-// --- What an ad brings -----------------------------------------------------------------------------------------------
+// --- Parts and silver for an ad --------------------------------------------------------------------------------------
 
 bool CItemDetailUpgradeButton::AdAvailable() const {
     return ads.IsAvailable(ServerNow(), Account().LastUpgradeItemAdTime, Account().UpgradeItemAdsToday);
 }
 
-// The server learns of all taps first, so that it sees the same gap as the player.
+// Sends pending upgrades first, so that the server sees the same missing amount as the player.
 void CItemDetailUpgradeButton::PlayAd(bool forSilver) {
     Account().upgradeOrders.Send();
     CBaseGame::Instance()->Ads().TryPlayAd(

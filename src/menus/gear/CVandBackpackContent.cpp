@@ -27,7 +27,7 @@ void CVandBackpackContent::Open() {
     CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
     if (!tutorialStep || !lessons || lessons->RunningPhase() != lesson)
         return;
-    // The lesson moves on in this very frame.
+    // Wait a moment: the tutorial advances in this frame.
     CTimerExtensionsForBehaviour::Timer(
         *this,
         [this, lessons] {

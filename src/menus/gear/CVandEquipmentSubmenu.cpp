@@ -74,18 +74,18 @@ void CVandEquipmentSubmenu::ResolveAnimations() {
     if (!isOpen || account.customFlags[skillsSeen])
         return;
     account.customFlags.Replace({skillsSeen, true});
-    areSkillsOpen = true; // while the padlock still falls
+    areSkillsOpen = true; // already while the padlock fades
     if (CServerHits& hits = Hits(); hits.IsConnected())
         hits.SetCustomPlayerDataRequest(
             skillsSeen, true,
             [](const CSetCustomPlayerDataResponse& answer) { Account().customFlags.Replace(answer.newData); }, nullptr);
     unlocking = Tweens::Fade(skillsPerksButtonLocked.Get(), 0, 1)
                     .Delay(0.3f)
-                    .Ease(EaseKind::InQuint) // late and fast: its words lie on others
+                    .Ease(EaseKind::InQuint) // late and fast, because its text covers others
                     .OnDone(Bind(this, [this] { SetSkillsPerksButtonActive(false); }));
 }
 
-// --- The hunter's looks and his skills -------------------------------------------------------------------------------
+// --- The champion's clothes and the skills button --------------------------------------------------------------------
 
 void CVandEquipmentSubmenu::toggle_JustGun(bool state) {
     Account().EquipJustGun = !state;
@@ -97,7 +97,7 @@ void CVandEquipmentSubmenu::ShowOnlyGunToggle() {
     CExtension::SetEnableCanvas(*onlyGunToggle->Get<CanvasGroup>(), !Account().loadout.WeaponOnly());
 }
 
-// refresh: the padlock stays until the player has seen it open.
+// refresh: the padlock stays until its unlock animation was shown.
 void CVandEquipmentSubmenu::SetSkillsPerksButtonActive(bool refresh) {
     const CLocalUserInfo& account = Account();
     areSkillsOpen =
@@ -115,10 +115,10 @@ void CVandEquipmentSubmenu::PressSkills() {
             CTranslation::Instance()->GetText("Menu.Tabs.PlayerLevelLocked", skillsLevel));
     CMainMenu::Instance()->Pages()->Open(CMainTabs::EPage::Skills);
     if (auto* step = skillsPerksButton->Get<CTutorialMenuStep>(); step && step->IsActive())
-        step->Complete(false); // the page says when it is there
+        step->Complete(false); // the page continues the tutorial when it is open
 }
 
-// --- Choosing a place ------------------------------------------------------------------------------------------------
+// --- Choosing a slot -------------------------------------------------------------------------------------------------
 
 void CVandEquipmentSubmenu::SelectionMode(OnSlot newOnSelect, std::span<const EEquipmentSlotId> options) {
     onSelect = std::move(newOnSelect);

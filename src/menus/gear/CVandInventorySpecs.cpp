@@ -67,7 +67,7 @@ void CVandInventorySpecs::StopAnimations() {
         tween.Complete();
 }
 
-// Gains rise from their total, losses fall.
+// Gains float up from their total, losses down.
 void CVandInventorySpecs::ParticleOnChange(float diff, Text& label, const CPulsatingNumber& start) {
     if (std::abs(diff) < 1)
         return;

@@ -19,7 +19,7 @@ public:
     Sheet(const CConfigItemBase& item, int level)
         : item(item), level(level), highest(CConfigGameValues::items().GetMaxLevelItem(item.itemId)) {}
 
-    // What grows with each level. At the greatest one only that is left to say.
+    // A value that grows with the level. At the maximum level, there is only the value itself.
     template <class F> void Growing(Row type, F at, float step) {
         const bool isGreatest = level >= highest;
         Add({type, at(level), isGreatest ? NAN : step, isGreatest ? NAN : at(highest)});
@@ -95,7 +95,7 @@ SMainValue MainValueOf(const CConfigItemBase& item, std::array<int, 3> levels) {
             value.values[i] = at(levels[i]);
         return value;
     };
-    // What a skill or a slow gun makes of it has many digits, of which nobody learns anything.
+    // Skills and slow weapons lead to many digits that tell the player nothing.
     auto rounded = [](float value) { return static_cast<float>(RoundHalfEven(value)); };
     constexpr std::string_view perSecond = "Menu.ItemComparison.Label.DamagePerSecond";
     if (const auto* weapon = dynamic_cast<const CConfigItemWeapon*>(&item))

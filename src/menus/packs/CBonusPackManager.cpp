@@ -16,7 +16,7 @@ DESCRIBE(CBonusPackManager, CExtendedBehaviour)
     FIELDS(packs)
 END
 
-// Nothing is shown, taught or won at this moment.
+// No menu, tutorial or reward is being shown.
 static bool IsFree() {
     CMainMenu& menu = *CMainMenu::Instance();
     const auto* map = menu.GetMenu<CMapMenu>();
@@ -52,7 +52,7 @@ void CBonusPackManager::SetPacks() {
 }
 
 Routine CBonusPackManager::PopUpWhenFree() {
-    co_await Seconds(0.5f); // he sees where he is
+    co_await Seconds(0.5f); // let the player see the map first
     co_await Until(&IsFree);
     const SBonusPack* pack = FindReady();
     if (CBonusPackMenuBase* menu = pack ? MenuOf(*pack) : nullptr)

@@ -42,7 +42,7 @@ END
 
 constexpr int64_t hurries = 300, betweenPulses = 5; // seconds
 
-// --- What it holds ---------------------------------------------------------------------------------------------------
+// --- Contents --------------------------------------------------------------------------------------------------------
 
 void CBonusPackMenuBase::SRewardDisplay::Set(const std::string& title, Sprite* sprite, int coin) const {
     Icon->SetSprite(sprite);
@@ -66,7 +66,7 @@ void CBonusPackMenuBase::SetAppearance() {
         Log::Error("Product metadata not found", this);
 }
 
-// --- At the map's edge -----------------------------------------------------------------------------------------------
+// --- Icon on the map -------------------------------------------------------------------------------------------------
 
 CMenuBase& CBonusPackMenuBase::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     const CTrayIconBar* tray = CMainMenu::Instance()->TrayIconBar();
@@ -94,7 +94,7 @@ void CBonusPackMenuBase::Activate(bool state) {
         return;
     const int64_t end = Account().specialOffers.offers.At(productId).expirationTime;
     leftAtPulse = end - ServerNow();
-    // The icon counts: it is there while the menu is closed.
+    // On the icon, because the menu is inactive while it is closed.
     countdown.Start(*trayIcon, {.end = end,
                                 .margin = 0,
                                 .onTick = Bind(this,
@@ -103,7 +103,7 @@ void CBonusPackMenuBase::Activate(bool state) {
                                                    if (offer && offer->expirationTime == end)
                                                        ShowTime(left);
                                                    else
-                                                       Refresh(); // bought, or granted anew
+                                                       Refresh(); // bought, or offered again
                                                }),
                                 .onExpired = Bind(this, [this] { Refresh(); })});
 }

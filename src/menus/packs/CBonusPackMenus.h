@@ -3,7 +3,7 @@
 
 enum class ECurrencyType : int32_t;
 
-// Packs of several things, each in a row of its own.
+// Packs with several rewards, each in a row of its own.
 class CRewardRowsPackBase : public CBonusPackMenuBase {
     DESCRIBED(CRewardRowsPackBase)
 
@@ -14,7 +14,7 @@ protected:
     std::vector<SRewardDisplay> rewardDisplays; // authored
     Ref<Sprite> goldIcon;
 
-    // What the pack may hold, in the order of its rows.
+    // Possible contents, in the order of the rows.
     virtual std::vector<std::pair<ECurrencyType, Sprite*>> Contents() const = 0;
 
 private:
@@ -54,7 +54,7 @@ private:
     Ref<Sprite> wheelIcon; // authored
 };
 
-// One heap.
+// Packs with a single currency.
 class CSilverCoinsPackMenu final : public CBonusPackMenuBase {
     DESCRIBED(CSilverCoinsPackMenu)
 

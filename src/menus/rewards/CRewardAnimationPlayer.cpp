@@ -32,7 +32,7 @@ Routine CRewardAnimationPlayer::AnimateReward(Queue::Animation reward) {
         co_await AnimateChest(crate);
 }
 
-// --- Coins -----------------------------------------------------------------------------------------------------------
+// --- Currencies ------------------------------------------------------------------------------------------------------
 
 static void GiveSpins(int amount) {
     auto* wheel = Menu().GetMenu<CLuckyWheelMenu>();
@@ -46,7 +46,7 @@ static void GiveSpins(int amount) {
         flying->SetEnd(wheel && wheel->IsOpened() ? nullptr : water->End());
 }
 
-// What has no kind of its own flies as things do.
+// Currencies without particles of their own use those of items.
 static CVandParticlesModule* FlightOf(ECurrencyType currency) {
     if (currency == ECurrencyType::HolyWater)
         return Menu().Particles(EParticlesModuleID::HolyWater);
@@ -106,12 +106,12 @@ constexpr int blendOrder = 100;
 
 CMenuManagerPersistent& Covers() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
-// Hides how the menu and the crate's page take turns. It lifts whatever ends the show.
+// Covers the screen while the menu changes to the crate and back. Uncovers it in any case at the end.
 class ScreenCover {
 public:
     ~ScreenCover() { Lift(); }
     Routine Fall() {
-        co_await Until([this] { return !cover || !cover->IsActive(); }); // it still lifts after the crate before
+        co_await Until([this] { return !cover || !cover->IsActive(); }); // it may still fade after the last crate
         if (!cover)
             co_return;
         isDown = true;
@@ -127,7 +127,7 @@ private:
     bool isDown = false;
 };
 
-// Keeps fingers away, and leaves the blocker as it was: it is one switch for everybody.
+// Blocks input. Restores the previous state at the end, because all callers share one blocker.
 class Hold {
 public:
     Hold() : blocker(Menu().ClickBlocker()), wasActive(blocker && blocker->Active()) { Set(true); }
@@ -153,7 +153,7 @@ Routine WaitFor(Ref<CChestOpenMenu> menu, EMenuState state) {
         [&] { return !menu || menu->MenuState() == state || Time::ForegroundSinceStart() - asked > longestWait; });
 }
 
-// The stage stands long before the first crate, unless it has yet to be fetched.
+// Normally the scene was loaded long before.
 Routine Prepare(Ref<CChestOpenMenu> menu) {
     if (menu)
         menu->InitScene();
@@ -169,7 +169,7 @@ Routine Prepare(Ref<CChestOpenMenu> menu) {
     loading.SetActive(false);
 }
 
-// The whole show, as long as nothing stops it.
+// The whole opening, unless something interrupts it.
 Routine Show(CRewardAnimationPlayer::Crate crate, Ref<CChestOpenMenu> menu) {
     Hold fingers;
     ScreenCover curtain;
@@ -181,7 +181,7 @@ Routine Show(CRewardAnimationPlayer::Crate crate, Ref<CChestOpenMenu> menu) {
     co_await WaitFor(menu, EMenuState::Opened);
     if (!menu || menu->MenuState() != EMenuState::Opened)
         co_return;
-    fingers.Set(false); // also when others hold it: they wait for the crate
+    fingers.Set(false); // even if others block it: they wait for the crate
     menu->StartOpening(crate);
     curtain.Lift();
     co_await Until([&] { return !menu || menu->IsFinished(); });
@@ -192,7 +192,7 @@ Routine Show(CRewardAnimationPlayer::Crate crate, Ref<CChestOpenMenu> menu) {
 }
 } // namespace
 
-// Whatever ends the show, the crate is given, once.
+// Credits the crate exactly once, whatever ends its opening.
 Routine CRewardAnimationPlayer::AnimateChest(Crate reward) {
     CMainMenuManager* menus = Menu().MainMenuManager();
     const Ref<CChestOpenMenu> menu = menus && menus->HasMenu(EMenuMain::ChestOpening)

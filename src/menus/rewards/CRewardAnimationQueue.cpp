@@ -80,7 +80,7 @@ Routine CRewardAnimationQueue::Play() {
         onFinished();
 }
 
-// What fails is given all the same: its end confirms it to the server, and the next one waits for it.
+// A reward that can't be shown still ends: this confirms it to the server, and the next one can start.
 Routine CRewardAnimationQueue::PlayOne(Animation animation) {
     try {
         co_await animationCallback(animation);

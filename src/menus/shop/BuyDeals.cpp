@@ -1,4 +1,4 @@
-// Deals of the day. What they hold is there at once; several may wait for the server's answer.
+// Daily deals. Their contents are credited at once; several may wait for the server's response.
 #include "account/CLocalUserInfo.h"
 #include "app/IBattleHost.h"
 #include "app/menus/CMenuManagerPersistent.h"
@@ -50,11 +50,11 @@ void CShopMenu::BuyDailyDealStart(const std::string& guid) {
         return;
     if (card->Bought() <= 0)
         return BuyDailyDealFinalize(guid);
-    if (card->WasJustTaken()) // whoever taps fast doesn't mean the ad that has taken the gift's place
+    if (card->WasJustTaken()) // a quick second tap isn't meant for the ad that has replaced the free deal
         return;
     if (!BattleHost().IsRewardedReady())
         return BattleHost().ShowTooltip(CTranslation::Instance()->GetText("Dialog.AdCantBeLoaded"));
-    const CPendingRequest ad(EFor::Deal); // nothing else is sold meanwhile
+    const CPendingRequest ad(EFor::Deal); // blocks other purchases
     BattleHost().TryPlayRewarded(EAdSources::ShopDailyDeal,
                                  Bind(this,
                                       [this, ad, guid, isTooLate] {
@@ -66,7 +66,7 @@ void CShopMenu::BuyDailyDealStart(const std::string& guid) {
 
 void CShopMenu::BuyDailyDealFinalize(const std::string& guid) {
     CLocalUserInfo& account = Account();
-    auto* deal = account.dailyDeals[guid]; // a new record may have come under the ad
+    auto* deal = account.dailyDeals[guid]; // the record may have been replaced during the ad
     CVandDailyDeal* card = GetDailyDeal(guid);
     if (!deal || !card)
         return;

@@ -55,7 +55,7 @@ void CShopMenu::BuyEnergyForAd(Transform* from) {
     IBattleHost& host = BattleHost();
     if (!host.IsRewardedReady())
         return Explain("Dialog.AdCantBeLoaded");
-    Begin(EProductId::Energy5ForAd); // an ad can fail inside the call
+    Begin(EProductId::Energy5ForAd); // first, because an ad can fail inside the call
     host.TryPlayRewarded(EAdSources::ShopEnergyButton,
                          Bind(this, [this, start = Ref<Transform>(from)] { OnEnergyAdComplete(start.Get()); }),
                          Bind(this, [this] { End(); }));

@@ -1,5 +1,4 @@
-// Silver and crates from the shop's shelves. The price leaves the purse at once; silver comes at once, a crate with the
-// server's answer.
+// Silver and crates. The price is paid at once; silver arrives at once, a crate with the server's response.
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "data/CConfigGameValues.h"

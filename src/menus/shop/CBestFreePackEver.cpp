@@ -46,7 +46,7 @@ void CBestFreePackEver::SetAppearance() {
     crateIcon->SetSprite(Offers::PictureOf(content.crate));
     goldReward->SetText(GroupDigits(content.gains.hardCurrency));
     silverReward->SetText(GroupDigits(content.gains.softCurrency));
-    Offers::ShowStorePrice(*fakePrice, "vandrel.chapter_pack_2"); // what one would pay for as much
+    Offers::ShowStorePrice(*fakePrice, "vandrel.chapter_pack_2"); // price of a similar pack
 }
 
 static void SetClaimed(bool state) {
@@ -66,7 +66,7 @@ void CBestFreePackEver::Claim() {
                     .onFail = Bind(this,
                                    [this] {
                                        inProgress = false;
-                                       SetClaimed(false); // it is still his
+                                       SetClaimed(false); // still available
                                        Refresh();
                                    }),
                     .source = ECurrencyModificationSource::BestFreePackEver,

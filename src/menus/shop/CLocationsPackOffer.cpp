@@ -44,7 +44,7 @@ void CLocationsPackOffer::Draw(int offer) {
     crateImage->SetSprite(Offers::PictureOf(content.crate));
     crateText->SetText(Offers::NameOf(content.crate));
     RewardLook::SetInfo(crateInfoButton.Get(), content.crate);
-    // What it doesn't hold leaves no gap.
+    // Currencies that the pack doesn't contain leave no gap.
     auto show = [](Text& text, Transform& plate, int amount, const char* times) {
         CExtension::SetActiveObject(plate.GetObject(), amount > 0);
         text.SetText(GroupDigits(amount) + times);

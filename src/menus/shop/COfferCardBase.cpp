@@ -29,7 +29,7 @@ void COfferCardBase::Refresh() {
         return Show(0);
     if (std::ranges::count(offered, current) > 0)
         return Show(current);
-    // Whatever stood behind it has moved up.
+    // The next offer has moved up.
     const auto next = static_cast<size_t>(place);
     Show(offered[next < offered.size() ? next : 0]);
 }
@@ -59,7 +59,7 @@ void COfferCardBase::Cycle(bool up) {
     slide.Play(Card(), up, [this, up] {
         const size_t count = offered.size();
         if (count == 0)
-            return; // all of them have gone meanwhile
+            return; // all offers have ended meanwhile
         const auto place = static_cast<size_t>(std::ranges::find(offered, current) - offered.begin());
         Show(offered[(place + (up ? 1 : count - 1)) % count]);
     });

@@ -66,7 +66,7 @@ void COfferwallClaimMenu::OnButtonClaim() {
     if (IMainMenu* menu = IMainMenu::Current())
         menu->ShowGains(gold, ECurrencyModificationSource::OfferwallReward, CRewardClaims::From(particleStart.Get()));
     QueuCloseThisMenu();
-    BlockInput(waiting.HasOffersToClaim()); // so that nothing else is pressed between two of them
+    BlockInput(waiting.HasOffersToClaim()); // nothing else can be pressed until the next reward is shown
 }
 
 void COfferwallClaimMenu::AskServer(const std::string& event, float multiplier) {
@@ -88,14 +88,14 @@ void COfferwallClaimMenu::MenuCloseEnd() {
     Manager()->StartRoutine(GoOnSoon(this));
 }
 
-// Its manager lets go of it only after it has closed.
+// The manager releases the menu only after it has closed.
 Routine COfferwallClaimMenu::GoOnSoon(Ref<COfferwallClaimMenu> self) {
     co_await NextFrame();
     if (self)
         self->GoOn();
 }
 
-// The next one needs both: the answer to the last one, and a closed menu.
+// The next reward waits for both the response to the last one and a closed menu.
 void COfferwallClaimMenu::GoOn() {
     if (isWaiting || MenuState() != EMenuState::Closed || !IsOfferwallLoopRunning())
         return;

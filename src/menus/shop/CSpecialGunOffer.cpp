@@ -111,7 +111,7 @@ void CSpecialGunOffer::BuyGun() {
         [this](const CValidatePurchaseResponse*) { MakeRoom(); });
 }
 
-// The sold weapon vanishes, and the next one comes from the side.
+// The sold weapon shrinks away, and the next one slides in.
 void CSpecialGunOffer::MakeRoom() {
     isLeaving = true;
     RectTransform& card = Card();

@@ -7,13 +7,13 @@ class Image;
 class Text;
 enum class EItemId : int32_t;
 
-// Premium weapons: each hangs before light of its own, with all that it can become. One may try it before one buys.
+// Premium weapons, with their values at the maximum level. The player can try them before buying.
 class CSpecialGunOffer final : public COfferCardBase {
     DESCRIBED(CSpecialGunOffer)
 
 public:
     void Init() override;
-    void RefreshAfterReturn(); // shows the weapon again that he has just tried
+    void RefreshAfterReturn(); // shows the weapon that was just tried
 
 protected:
     void Find(std::vector<int>& offers) const override;
@@ -35,6 +35,6 @@ private:
     Ref<Transform> particlesBgContainer, particlesFgContainer;
 
     Offers::Shown<int> shown;
-    Sparks particlesFg, particlesBg; // made when their weapon is first shown
+    Sparks particlesFg, particlesBg; // created when their weapon is first shown
     bool isLeaving = false;
 };

@@ -113,7 +113,7 @@ void CVandDailyDeal::DrawParts(const SLook& look) {
         progressArrow->Stop();
 }
 
-// One of four: a price, a gift, a gift for an ad, or that there is nothing more to get.
+// Shows a price, "free", "free for an ad", or that it is sold out.
 void CVandDailyDeal::DrawPrice(const SLook& look) {
     const bool isOpen = !look.isLocked && !look.isMaxedOut && !IsTaken();
     const bool isGift = isOpen && IsFree() && deal.BoughtCount == 0, isForAd = isOpen && IsFree() && !isGift;

@@ -70,7 +70,7 @@ void CPerkItem::button_Buy() {
 
 void CPerkItem::Buy() {
     if (SkillRules::CheckPerk(id) != SkillRules::ERefusal::None)
-        return; // the account changed while he was asked
+        return; // the account has changed while the dialog was open
     bought->Tween();
     CMainMenu::Instance()->PlaySound(UiSounds::loss);
     parentMenu->BuyPerk(id);

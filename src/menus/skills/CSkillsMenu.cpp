@@ -71,7 +71,7 @@ void CSkillsMenu::Init(CVandTabsMenu* menu, int index) {
 
 int CSkillsMenu::BackTo() const { return static_cast<int>(CMainTabs::EPage::Gear); }
 
-// --- Coming and going ------------------------------------------------------------------------------------------------
+// --- Opening and closing ---------------------------------------------------------------------------------------------
 
 void CSkillsMenu::Open() {
     CPageOverMap::Open();
@@ -103,7 +103,7 @@ void CSkillsMenu::OnOpenEnd() {
     CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
     const ETutorialState phase = lessons ? lessons->RunningPhase() : ETutorialState::None;
     if (phase == firstSkill || phase == firstPerk) {
-        SwitchTabs(-1, false); // the lesson opens the perks itself
+        SwitchTabs(-1, false); // the default tab: opening the perks is the next tutorial step
         lessons->CanContinue(true, 2, phase);
         CAnalytics::FirstTimeGameProgress(phase == firstSkill ? EFirstTimeGameProgress::MainMenuClickSkillPerks1
                                                               : EFirstTimeGameProgress::MainMenuClickSkillPerks2);
@@ -117,7 +117,7 @@ bool CSkillsMenu::OnEscape() {
     return !isLearning && CPageOverMap::OnEscape();
 }
 
-// --- What it shows ---------------------------------------------------------------------------------------------------
+// --- Display ---------------------------------------------------------------------------------------------------------
 
 void CSkillsMenu::Refresh() {
     ShowPoints();
@@ -148,7 +148,7 @@ void CSkillsMenu::RefreshSkillItems() {
 void CSkillsMenu::RefreshPerkItems() {
     const CConfigStaticPerks& table = CConfigGameValues::perks();
     if (perkItems.empty()) {
-        // What one's level allows comes first. Later it keeps its place.
+        // Perks allowed at the player's level come first. This order stays as long as the menu exists.
         std::vector<EPerkId> order = table.perkIds;
         std::ranges::stable_sort(order, {}, [&](EPerkId id) {
             const CConfigPerk* perk = CResources::GetPerkConfig(id);
@@ -172,7 +172,7 @@ void CSkillsMenu::RefreshPerkItems() {
         perkItems, [](const auto& perk) { return SkillRules::CheckPerk(perk.first) == SkillRules::ERefusal::None; }));
 }
 
-// The pack lies above both lists and scrolls with them.
+// The offer lies above both lists and scrolls with them.
 void CSkillsMenu::RefreshSpecialOffers() {
     specialOffer1->Refresh();
     specialOffer2->Refresh();
@@ -183,7 +183,7 @@ void CSkillsMenu::RefreshSpecialOffers() {
     perksContainer->SetPadding(padding);
 }
 
-// --- Learning --------------------------------------------------------------------------------------------------------
+// --- Buying ----------------------------------------------------------------------------------------------------------
 
 void CSkillsMenu::BuySkill(ESkillId id) {
     const auto skill = std::ranges::find(skills, id, &CSkillData::Id);
@@ -229,7 +229,7 @@ CTutorialMenuStep* CSkillsMenu::StepOf(ETutorialState lesson) {
                                                         : nullptr;
 }
 
-// Others may follow within a moment, unless there is nothing left to spend.
+// More purchases may follow soon, unless no points are left.
 void CSkillsMenu::FinalizeLater(bool isUrgent) {
     CTimerExtensionsForBehaviour::StopTimer(*this, requestTimer);
     if (isUrgent || (Account().FreeSkillPoints() == 0 && Account().FreePerkPoints() == 0))
@@ -243,7 +243,7 @@ void CSkillsMenu::FinalizePurchase() {
     Account().upgradeOrders.Send();
 }
 
-// --- A pack of points ------------------------------------------------------------------------------------------------
+// --- Packs of points -------------------------------------------------------------------------------------------------
 
 void CSkillsMenu::OnSpecialOfferBought(EProductId pack) {
     CLocalUserInfo& account = Account();
@@ -272,7 +272,7 @@ void CSkillsMenu::Fly(EParticlesModuleID kind, int count, Text& counter) {
     points->Emit(count);
 }
 
-// From the first point that arrives up to what he has then: some may be spent meanwhile.
+// Starts when the first point arrives. Counts to the current amount, because some may be spent meanwhile.
 Routine CSkillsMenu::Count(Ref<Text> counter, int from, int (CLocalUserInfo::*points)() const) {
     counter->SetText(GroupDigits(from));
     co_await Seconds(0.8f);

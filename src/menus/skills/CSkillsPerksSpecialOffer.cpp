@@ -27,7 +27,7 @@ END
 static constexpr EProductId packs[] = {EProductId::SkillsPerksSpecialPack1, EProductId::SkillsPerksSpecialPack2,
                                        EProductId::SkillsPerksSpecialPack3};
 
-// From 1.
+// Counts from 1.
 static int NumberOf(EProductId pack) {
     return static_cast<int>(std::ranges::find(packs, pack) - std::begin(packs)) + 1;
 }
@@ -60,7 +60,7 @@ void CSkillsPerksSpecialOffer::Refresh() {
 
 float CSkillsPerksSpecialOffer::GetHeight() const { return CachedRectTransform()->GetRect().height + 16; }
 
-// Its points come from both sides.
+// The icons of the points slide in from both sides.
 void CSkillsPerksSpecialOffer::AnimateOpen() {
     if (!IsActive())
         return;
@@ -75,7 +75,7 @@ void CSkillsPerksSpecialOffer::AnimateOpen() {
     }
 }
 
-// The one that he has seen at the tap.
+// packId may change before the response.
 void CSkillsPerksSpecialOffer::Buy() {
     CBaseGame::Instance()->Shop().BuyForRealMoney(
         packId, {.onStoreValidation = [] { CMainMenu::Instance()->PlaySound(UiSounds::loss); },
