@@ -362,8 +362,8 @@ TEST_F(Gear, ComparisonShowsBothItemsAndWhichIsBetter) {
     Menu().MainMenuManager()->CloseMenu(EMenuMain::ItemDetail);
     const CItemView& wornView = *page.GetTransform().Find("SafeArea/Sheet/Equipped/Window/Model")->Get<CItemView>();
     for (; Detail().MenuState() != EMenuState::Closed; world.Step()) { // each model fades out with its menu
-        EXPECT_TRUE(Detail().View().Picture());
-        EXPECT_EQ(wornView.Picture() != nullptr, page.MenuState() != EMenuState::Closed);
+        EXPECT_TRUE(Detail().View().Texture());
+        EXPECT_EQ(wornView.Texture() != nullptr, page.MenuState() != EMenuState::Closed);
     }
 }
 

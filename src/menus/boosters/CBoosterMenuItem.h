@@ -35,12 +35,12 @@ public:
 
 private:
     EBoosterClaimType ClaimType() const;
-    bool MayDecide() const { return !isDeciding && !IsRunning(); }
+    bool CanStart() const { return !isAdRunning && !IsRunning(); }
     void WatchAd();
     void AskForGold();
     void ConfirmSpendHardCurrency(ESpendGoldCoinsSource source);
     void ContinueActivate(EBoosterClaimType claim);
-    static void OnActivateResponse(const CActivateBoosterResponse& answer);
+    static void OnActivateResponse(const CActivateBoosterResponse& response);
     void ShowCountdown();
 
     // authored
@@ -56,5 +56,5 @@ private:
     Ref<CBoostersMenu> parentMenu;
     const CBoosterItem* booster = nullptr; // belongs to the static tables
     CCountdown countdown;
-    bool isDeciding = false; // an ad is running
+    bool isAdRunning = false;
 };

@@ -48,9 +48,9 @@ void CBoostersPack::SetAppearance() {
     for (EBoosterId id : reward.boosters)
         counts.Set(id, counts.Has(id) ? counts.At(id) + 1 : 1);
     Require(counts.Size() <= books.size(), "The pack holds more kinds of books than its card can show");
-    size_t place = 0;
+    size_t index = 0;
     for (const auto& [id, count] : counts)
-        books[place++]->Set(id, count);
+        books[index++]->Set(id, count);
 }
 
 void CBoostersPack::OnParentMenuOpen(bool state) {

@@ -55,12 +55,12 @@ END
 using ChampionRules::EUpgrade;
 using ChampionRules::highestLevel;
 
-static const std::string& Words(std::string_view key) { return CTranslation::Instance()->GetText(key); }
+static const std::string& TextOf(std::string_view key) { return CTranslation::Instance()->GetText(key); }
 void CChampionDetailMenu::Init(CVandTabsMenu* menu, int index) {
     CVandTabContent::Init(menu, index);
-    Transform& hunter = HeroRender().CharacterBuilder().GetTransform();
-    defaultHeroRotation = hunter.LocalEuler();
-    rotator->SetObjectToRotate(&hunter);
+    Transform& champion = HeroRender().CharacterBuilder().GetTransform();
+    defaultHeroRotation = champion.LocalEuler();
+    rotator->SetObjectToRotate(&champion);
     rotator->SetEnabled(false);
     HeroRender().OnNewTexture.Add(Bind(this, [this] {
         if (IsOpened())
@@ -99,13 +99,13 @@ void CChampionDetailMenu::Set(EChampionId id, bool onlyUpgrade, EBackButtonBehav
 }
 
 // The page slides, or the one around it.
-static bool IsOnItsWay(const CVandTabContent& page) {
-    const CVandTabsMenu& hunters = *page.ParentMenu();
-    return hunters.IsSwitching() || hunters.ParentMenu()->IsSwitching();
+static bool IsSliding(const CVandTabContent& page) {
+    const CVandTabsMenu& parent = *page.ParentMenu();
+    return parent.IsSwitching() || parent.ParentMenu()->IsSwitching();
 }
 
 void CChampionDetailMenu::SetAndSwitchToThis(EChampionId id, EBackButtonBehaviour behaviour) {
-    if (!CConfigGameValues::champions()[id] || IsOnItsWay(*this))
+    if (!CConfigGameValues::champions()[id] || IsSliding(*this))
         return;
     Set(id, false, behaviour);
     SwitchToThis(true, false);
@@ -118,17 +118,17 @@ void CChampionDetailMenu::Redraw() {
 
 void CChampionDetailMenu::ShowChampion() {
     const std::string key = "Champion." + ToText(CExtension::ToInt(currentChamp));
-    nameText->SetText(Words(key + ".DisplayName"));
+    nameText->SetText(TextOf(key + ".DisplayName"));
 
     const EAbilityId id = Data().Ability;
     const CConfigAbility* ability = id == EAbilityId::None ? nullptr : CResources::GetAbilityConfig(id);
     CExtension::SetActiveObject(specialAbility->GetObject(), ability);
     if (ability) {
         specialAbility->Init(ability->GetSprite(0), id, nullptr);
-        abilityTitle->SetText(Words(ability->titleLangKey()));
+        abilityTitle->SetText(TextOf(ability->titleLangKey()));
     }
-    descriptionTop->SetText(ability ? "" : Words(key + ".Description"));
-    descriptionBottom->SetText(ability ? Words(key + ".Description") : "");
+    descriptionTop->SetText(ability ? "" : TextOf(key + ".Description"));
+    descriptionBottom->SetText(ability ? TextOf(key + ".Description") : "");
 
     HeroRender().RenderChampWithDefaultEquip(currentChamp);
     HeroRender().SetActive(true);
@@ -139,19 +139,19 @@ void CChampionDetailMenu::ShowLevel() {
     const int level = Level() + 1, cap = ChampionRules::LevelCap();
     levelSlider->SetMax(static_cast<float>(cap));
     levelSlider->SetValue(static_cast<float>(level));
-    levelText->SetText(Format("{0} {1}/{2}", Words("Menu.ChampionDetail.Bonus.UnlockLevel"), level, cap));
+    levelText->SetText(Format("{0} {1}/{2}", TextOf("Menu.ChampionDetail.Bonus.UnlockLevel"), level, cap));
     CExtension::SetEnableCanvas(*maxLevelCG, level >= highestLevel);
     CExtension::SetEnableCanvas(*notMaxLevelCG, level < highestLevel);
 
     const bool waitsForPlayer = level < highestLevel && level >= Account().playerLevel;
     CExtension::SetEnableCanvas(*levelToReachCG, waitsForPlayer);
     levelToReachCG->SetCatchesPointer(false); // taps reach the button below, which tells the reason
-    levelToReachText->SetText(Format("{0} {1}", Words("Menu.Tooltip.ReachLevel"), level + 1));
+    levelToReachText->SetText(Format("{0} {1}", TextOf("Menu.Tooltip.ReachLevel"), level + 1));
 }
 
 void CChampionDetailMenu::ShowRarity() {
     const ERarity rarity = Data().rarity;
-    rarityText->SetText(Words("Rarity." + ToText(CExtension::ToInt(rarity))));
+    rarityText->SetText(TextOf("Rarity." + ToText(CExtension::ToInt(rarity))));
     if (const CConfigRarity* colors = CResources::GetRarity(rarity)) {
         colors->ModifyFontMaterial(*rarityText);
         rarityBg->SetColor(colors->PrimaryColor);
@@ -184,7 +184,7 @@ void CChampionDetailMenu::ShowPrices() {
 void CChampionDetailMenu::ShowButtons() {
     const bool isChosen = Account().loadout.Champ == currentChamp;
     selectImage->SetImage(isChosen ? 1 : 0);
-    selectText->SetText(Words(isChosen ? "Menu.ChampSelect.Selected" : "Menu.ChampDetail.Select"));
+    selectText->SetText(TextOf(isChosen ? "Menu.ChampSelect.Selected" : "Menu.ChampDetail.Select"));
     upgradeButton->Refresh();
     buyButton->Refresh();
 }
@@ -264,12 +264,12 @@ void CChampionDetailMenu::button_Buy() {
 
 // A champion paid with real money is selected at once.
 void CChampionDetailMenu::Buy() {
-    const EChampionId hunter = purchaseInProgress = currentChamp;
+    const EChampionId champion = purchaseInProgress = currentChamp;
     const bool isPremium = Data().price.IsPremium();
     CShop::SOrder order{.onServerValidation = Bind(this,
-                                                   [this, hunter, isPremium](const CValidatePurchaseResponse*) {
+                                                   [this, champion, isPremium](const CValidatePurchaseResponse*) {
                                                        if (isPremium) {
-                                                           Account().loadout.SelectChamp(hunter);
+                                                           Account().loadout.SelectChamp(champion);
                                                            Account().loadout.SendToServer();
                                                        }
                                                        OnBought();
@@ -278,19 +278,19 @@ void CChampionDetailMenu::Buy() {
                         .source = ECurrencyModificationSource::BuyChampion};
     CShop& shop = CBaseGame::Instance()->Shop();
     if (isPremium)
-        shop.BuyChampForRealMoney(hunter, std::move(order));
+        shop.BuyChampForRealMoney(champion, std::move(order));
     else
-        shop.BuyChamp(hunter, std::move(order));
+        shop.BuyChamp(champion, std::move(order));
 }
 
 // The player may have opened another champion's page meanwhile.
 void CChampionDetailMenu::OnBought() {
     Account().GenerateInitialPlayerInfo();
-    const EChampionId hunter = std::exchange(purchaseInProgress, EChampionId::None);
+    const EChampionId champion = std::exchange(purchaseInProgress, EChampionId::None);
     if (!IsOpened())
         return;
     Redraw();
-    if (hunter == currentChamp)
+    if (champion == currentChamp)
         BuyAnimation();
 }
 
@@ -315,7 +315,7 @@ void CChampionDetailMenu::OnSelect() {
     if (loadout.Champ == currentChamp)
         return Explain("Menu.ChampDetail.AlreadySelectedTooltip");
     CVandTabsMenu* pages = ParentMenu()->ParentMenu();
-    if (IsOnItsWay(*this) || !Account().champs.HasChamp(currentChamp))
+    if (IsSliding(*this) || !Account().champs.HasChamp(currentChamp))
         return;
     loadout.SelectChamp(currentChamp);
     pages->SwitchTabs(static_cast<int>(CMainTabs::EPage::Gear), true);
@@ -351,10 +351,10 @@ bool CChampionDetailMenu::IsShownInGear() const { return CMainMenu::Instance()->
 void CChampionDetailMenu::EnableRotator(bool state) {
     rotator->Reset(CModelRotator::EControlAxis::None);
     rotator->SetEnabled(state);
-    Transform& hunter = HeroRender().CharacterBuilder().GetTransform();
-    Tweens::Kill(&hunter);
+    Transform& champion = HeroRender().CharacterBuilder().GetTransform();
+    Tweens::Kill(&champion);
     if (!state)
-        Tweens::Rotate(&hunter, defaultHeroRotation, 0.3f);
+        Tweens::Rotate(&champion, defaultHeroRotation, 0.3f);
 }
 
 // --- Opening and closing ---------------------------------------------------------------------------------------------

@@ -37,7 +37,7 @@ public:
     // onlyUpgrade: the same champion after an upgrade. What has changed is animated.
     void Set(EChampionId id, bool onlyUpgrade, EBackButtonBehaviour behaviour);
     void SetAndSwitchToThis(EChampionId id, EBackButtonBehaviour behaviour);
-    void ShowFromShop(EChampionId hunter) override { SetAndSwitchToThis(hunter, EBackButtonBehaviour::Shop); }
+    void ShowFromShop(EChampionId champion) override { SetAndSwitchToThis(champion, EBackButtonBehaviour::Shop); }
 
     bool CanUpgrade() const { return CanUpgrade(currentChamp); }
     static bool CanUpgrade(EChampionId id);

@@ -20,7 +20,7 @@ public:
     const std::vector<Ref<CChampSelectButton>>& ChampButtons() const { return champButtons; }
 
 private:
-    void ShowKnown();
+    void ShowUnlocked();
     void ShowTotals();
 
     // authored

@@ -296,15 +296,15 @@ Routine CChestOpenMenu::ShowRecap() {
         StartRoutine(crateController->HideLast());
     co_await Seconds(beforeRecap);
     if (const Ref<CCrateRecapitulationMenu> recap = Recap()) {
-        const AsyncResult<> answer; // called when the menu has opened or was refused
+        const AsyncResult<> opened; // or refused
         Manager()->OpenMenu(
             EMenuMain::CrateRecapitulation,
-            [answer, crate = crate, items = itemsToOpen](CMenuBase& menu) {
-                answer();
+            [opened, crate = crate, items = itemsToOpen](CMenuBase& menu) {
+                opened();
                 static_cast<CCrateRecapitulationMenu&>(menu).Set(*crate, items);
             },
-            [answer](EMenuResult) { answer(); });
-        co_await answer;
+            [opened](EMenuResult) { opened(); });
+        co_await opened;
         co_await Until([&recap] { return !recap || recap->IsFinished(); });
     }
     crateController->Finish();

@@ -34,7 +34,7 @@ constexpr int fall = Hash("Fall"), open = Hash("Open"), hideItem = Hash("HideIte
               turn = Hash("Turn"), rarityOfNext = Hash("Rarity"), itemIdle = Hash("CrateOpening_ItemIdle"),
               itemHide = Hash("CrateOpening_ItemHide");
 constexpr uint32_t fallSound = 1118142025, openSound = 1266353322, hideSound = 75545831, nextSound = 4046788540;
-constexpr float dissolves = 1, hops = 0.6f; // seconds
+constexpr float dissolveTime = 1, hopTime = 0.6f; // seconds
 
 std::vector<Ref<Material>> MaterialsOf(const SceneObject& object) {
     std::vector<Ref<Material>> materials;
@@ -126,7 +126,7 @@ Routine CCrateOpeningController::DropCrate() {
 Routine CCrateOpeningController::OpenCrate(ERarity rarity) {
     co_await Until([this] { return crateIdling || canceled; });
     if (!canceled)
-        co_await Seconds(hops);
+        co_await Seconds(hopTime);
     if (canceled)
         co_return;
     animator->SetInt(rarityOfNext, RarityToInt(rarity));
@@ -226,7 +226,7 @@ void CCrateOpeningController::Cancel() {
                 if (particles)
                     particles->Stop();
         },
-        dissolves, true);
+        dissolveTime, true);
     Dissolve(true);
 }
 

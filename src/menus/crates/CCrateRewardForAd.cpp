@@ -48,8 +48,8 @@ void CCrateRewardForAd::Pulse(bool state) {
 
 void CCrateRewardForAd::OnPress() {
     // Only in an open menu: if a quick tap has closed it already, the ad would bring nothing.
-    const auto* sheet = GetObject().InParents<CMenuBase>();
-    if (claimed || !reward || (sheet && sheet->MenuState() != EMenuState::Opened))
+    const auto* menu = GetObject().InParents<CMenuBase>();
+    if (claimed || !reward || (menu && menu->MenuState() != EMenuState::Opened))
         return;
     IBattleHost& host = BattleHost();
     if (!host.IsRewardedReady())
@@ -73,12 +73,12 @@ void CCrateRewardForAd::SetClaimed(bool state) {
         Pulse(false);
     CExtension::SetEnableCanvas(*longCheckmark, state);
     CExtension::SetEnableCanvas(*shortCheckmark, state);
-    auto place = [state](CCrateRecapitulationItem& cell, Vec3 original) {
+    auto move = [state](CCrateRecapitulationItem& cell, Vec3 original) {
         Transform& transform = cell.GetTransform();
         transform.SetLocalPosition(state ? Vec3{0, transform.LocalPosition().y, 0} : original);
     };
-    place(*shortItem, shortOriginalPosition);
-    place(*longItem, longOriginalPosition);
+    move(*shortItem, shortOriginalPosition);
+    move(*longItem, longOriginalPosition);
 }
 
 void CCrateRewardForAd::Unset() {

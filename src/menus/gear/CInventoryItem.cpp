@@ -133,7 +133,7 @@ void CInventoryItem::AnimateFlyingItem(Transform& target, std::function<void()> 
 // Runs on the icon, because the cell may be deactivated meanwhile.
 Routine CInventoryItem::EquipAnimation(Ref<Transform> icon, Ref<Transform> target, float duration,
                                        std::function<void()> onComplete) {
-    const Ref<Transform> home = icon->Parent();
+    const Ref<Transform> oldParent = icon->Parent();
     const Vec3 start = icon->Position();
     const Vec3 size = icon->LocalScale();
     const Curve curve = Curve::EaseInOut();
@@ -145,8 +145,8 @@ Routine CInventoryItem::EquipAnimation(Ref<Transform> icon, Ref<Transform> targe
     }
     if (!target)
         Log::Error("The place of a flying thing is gone");
-    if (home)
-        icon->SetParent(home.Get());
+    if (oldParent)
+        icon->SetParent(oldParent.Get());
     icon->SetLocalScale(size);
     onComplete();
 }

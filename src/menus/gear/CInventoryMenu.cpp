@@ -61,14 +61,14 @@ void CInventoryMenu::OnPause(bool isPaused) {
 }
 
 // False as soon as the menu starts to close.
-static bool IsThingLookedAt() {
+static bool IsDetailOpen() {
     CMainMenuManager* menus = CMainMenu::Instance()->MainMenuManager();
     return menus && menus->IsMenuActive(EMenuMain::ItemDetail) && menus->GetMenu(EMenuMain::ItemDetail)->IsActive();
 }
 
 // Cells stay as they are while an item is shown in detail or flies to its slot.
 void CInventoryMenu::Refresh() {
-    if (IsOpened() && flying == 0 && !IsThingLookedAt()) {
+    if (IsOpened() && flying == 0 && !IsDetailOpen()) {
         backpack->Refresh();
         equipment->Refresh();
     }
@@ -93,13 +93,13 @@ void CInventoryMenu::Unequip(EItemId id) {
 
 void CInventoryMenu::FlyTo(EEquipmentSlotId slot, EItemId id) {
     ScrollToTop();
-    CEquipmentSlot& place = equipment->GetSlot(slot);
-    place.ShowEmpty();
+    CEquipmentSlot& target = equipment->GetSlot(slot);
+    target.ShowEmpty();
     CInventoryItem* cell = backpack->FindCell(id);
     if (!cell)
         return OnChanged();
     flying++;
-    cell->AnimateFlyingItem(place.IconPlace(), Bind(this, [this] {
+    cell->AnimateFlyingItem(target.IconPlace(), Bind(this, [this] {
                                 if (--flying == 0)
                                     OnChanged();
                             }));
@@ -139,14 +139,14 @@ void CInventoryMenu::OnOpenEnd() {
     equipment->ResolveAnimations();
     specs->ResolveAnimations();
 
-    CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
-    const ETutorialState phase = lessons ? lessons->RunningPhase() : ETutorialState::None;
+    CTutorialMenuController* tutorial = CMainMenu::Instance()->TutorialController();
+    const ETutorialState phase = tutorial ? tutorial->RunningPhase() : ETutorialState::None;
     if (phase == ETutorialState::MenuChestPhaseCompleted) {
         backpack->SwitchTabs(-1, false); // the default tab: opening the armour is the next tutorial step
-        ScrollTo(0.5f, [lessons, phase] {
+        ScrollTo(0.5f, [tutorial, phase] {
             CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickInventory);
-            lessons->CanContinue(true, 1, phase);
+            tutorial->CanContinue(true, 1, phase);
         });
     } else if (phase == ETutorialState::MenuEquipPhaseCompleted || phase == ETutorialState::MenuSkillPhaseCompleted)
-        lessons->CanContinue(true, 1, phase);
+        tutorial->CanContinue(true, 1, phase);
 }

@@ -35,7 +35,7 @@ DESCRIBE(CItemCompareMenu::SComparedItem)
     FIELDS(Table, Title, rarity)
 END
 DESCRIBE(CItemCompareMenu, CMenuBase)
-    FIELDS(closeButton, btnNext, btnPrevious, toggle1, toggle2, toggles, selected, equipped, selectedPicture,
+    FIELDS(closeButton, btnNext, btnPrevious, toggle1, toggle2, toggles, selected, equipped, selectedImage,
            equippedView)
 END
 
@@ -121,15 +121,15 @@ struct SSide {
     std::array<int, 3> levels{};
 };
 
-void Show(const CItemCompareMenu::SComparedItem& place, const SSide& side, const SSide& other) {
+void Show(const CItemCompareMenu::SComparedItem& shown, const SSide& side, const SSide& other) {
     using enum CItemCompareTable::EColumn;
     const SMainValue main = MainValueOf(*side.config, side.levels);
-    place.Title->SetText(side.config->DisplayName());
-    place.rarity->Set(side.config->itemId);
-    place.Table->SetMainColTitle(main.heading);
-    place.Table->SetCol(Level, side.Levels(), other.Levels());
-    place.Table->SetCol(Main, main.values, MainValueOf(*other.config, other.levels).values);
-    place.Table->SetCol(Power, side.Power(), other.Power());
+    shown.Title->SetText(side.config->DisplayName());
+    shown.rarity->Set(side.config->itemId);
+    shown.Table->SetMainColTitle(main.heading);
+    shown.Table->SetCol(Level, side.Levels(), other.Levels());
+    shown.Table->SetCol(Main, main.values, MainValueOf(*other.config, other.levels).values);
+    shown.Table->SetCol(Power, side.Power(), other.Power());
 }
 } // namespace
 
@@ -152,19 +152,19 @@ void CItemCompareMenu::CycleItems(bool up) {
 
 // --- Models ----------------------------------------------------------------------------------------------------------
 
-void CItemCompareMenu::ShowSelectedPicture() {
+void CItemCompareMenu::ShowSelectedTexture() {
     if (CItemDetailMenu* detail = ItemDetail())
-        selectedPicture->SetTexture(detail->View().Picture());
+        selectedImage->SetTexture(detail->View().Texture());
 }
 
 void CItemCompareMenu::MenuOpenStart() {
     equippedView->SetActive(true);
     if (CItemDetailMenu* detail = ItemDetail()) {
-        selectedPicture->Get<CModelRotator>()->SetObjectToRotate(&detail->View().Holder());
-        detail->View().OnNewPicture.Remove(Bind<&CItemCompareMenu::ShowSelectedPicture>(this));
-        detail->View().OnNewPicture.Add(Bind<&CItemCompareMenu::ShowSelectedPicture>(this));
+        selectedImage->Get<CModelRotator>()->SetObjectToRotate(&detail->View().Holder());
+        detail->View().OnNewTexture.Remove(Bind<&CItemCompareMenu::ShowSelectedTexture>(this));
+        detail->View().OnNewTexture.Add(Bind<&CItemCompareMenu::ShowSelectedTexture>(this));
         detail->View().Get<CModelRotator>()->SetEnabled(false);
-        ShowSelectedPicture();
+        ShowSelectedTexture();
     }
     CMenuBase::MenuOpenStart();
 }
@@ -179,7 +179,7 @@ void CItemCompareMenu::MenuCloseStart() {
     CMenuBase::MenuCloseStart();
     if (CItemDetailMenu* detail = ItemDetail()) {
         detail->ShowName(true);
-        detail->View().OnNewPicture.Remove(Bind<&CItemCompareMenu::ShowSelectedPicture>(this));
+        detail->View().OnNewTexture.Remove(Bind<&CItemCompareMenu::ShowSelectedTexture>(this));
         auto* rotator = detail->View().Get<CModelRotator>();
         rotator->SetEnabled(true);
         rotator->Reset(CModelRotator::EControlAxis::None);

@@ -71,7 +71,7 @@ protected:
 
 private:
     void SetItem();
-    void ShowSelectedPicture();
+    void ShowSelectedTexture();
     CItemDetailMenu* ItemDetail() const;
 
     // authored
@@ -79,7 +79,7 @@ private:
     Ref<Toggle> toggle1, toggle2;
     Ref<SceneObject> toggles;
     SComparedItem selected, equipped;
-    Ref<TextureImage> selectedPicture; // the same texture as in the detail menu
+    Ref<TextureImage> selectedImage; // the same texture as in the detail menu
     Ref<CItemView> equippedView;
 
     std::vector<EItemId> itemsToCompareTo;

@@ -48,11 +48,11 @@ END
 
 namespace {
 constexpr uint32_t forgeSound = 2062295234;
-constexpr ETutorialState lesson = ETutorialState::MenuChestPhaseCompleted;
+constexpr ETutorialState tutorialPhase = ETutorialState::MenuChestPhaseCompleted;
 
-CTutorialMenuController* RunningLesson() {
-    CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
-    return lessons && lessons->RunningPhase() == lesson ? lessons : nullptr;
+CTutorialMenuController* RunningTutorial() {
+    CTutorialMenuController* tutorial = CMainMenu::Instance()->TutorialController();
+    return tutorial && tutorial->RunningPhase() == tutorialPhase ? tutorial : nullptr;
 }
 } // namespace
 
@@ -219,7 +219,7 @@ void CItemDetailMenu::button_Equip() {
         return;
     if (equipTutorialStep && equipTutorialStep->IsActive())
         equipTutorialStep->Complete(false);
-    if (RunningLesson())
+    if (RunningTutorial())
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickVestEquip);
     QueuCloseThisMenu();
     if (Account().loadout.IsItemEquipped(itemId))
@@ -257,14 +257,14 @@ void CItemDetailMenu::Close() {
 }
 
 EMenuResult CItemDetailMenu::CanCloseByEscape() {
-    const CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
-    const bool isLearning = lessons && lessons->RunningPhase() != ETutorialState::None;
+    const CTutorialMenuController* tutorial = CMainMenu::Instance()->TutorialController();
+    const bool isLearning = tutorial && tutorial->RunningPhase() != ETutorialState::None;
     return isLearning || lockInput ? EMenuResult::Denied : EMenuResult::Success;
 }
 
 void CItemDetailMenu::MenuOpenStart() {
-    if (const auto* lessons = CMainMenu::Instance()->TutorialController())
-        if (CTutorialMenuStep* step = lessons->GetDynamicStep(2, lesson))
+    if (const auto* tutorial = CMainMenu::Instance()->TutorialController())
+        if (CTutorialMenuStep* step = tutorial->GetDynamicStep(2, tutorialPhase))
             step->Complete(false);
     view->SetActive(true);
     CMenuBase::MenuOpenStart();
@@ -273,11 +273,11 @@ void CItemDetailMenu::MenuOpenStart() {
 void CItemDetailMenu::MenuOpenEnd() {
     lockInput = false;
     CMenuBase::MenuOpenEnd();
-    if (CTutorialMenuController* lessons = RunningLesson()) {
-        equipTutorialStep = lessons->GetDynamicStep(3, lesson);
+    if (CTutorialMenuController* tutorial = RunningTutorial()) {
+        equipTutorialStep = tutorial->GetDynamicStep(3, tutorialPhase);
         if (equipTutorialStep)
             equipTutorialStep->SetDynamic(*RectTransform::Of(&equipBtn->GetTransform()), true);
-        lessons->CanContinue(true, 3, lesson);
+        tutorial->CanContinue(true, 3, tutorialPhase);
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickVest);
     }
 }

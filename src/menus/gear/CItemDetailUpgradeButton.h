@@ -43,7 +43,7 @@ private:
     // authored
     Ref<SceneObject> normal, partsForAd, moneyForAd; // contents of the button, by state
     Ref<Text> upgradeText, moneyForAdText;
-    Ref<CItemIcon> picture;
+    Ref<CItemIcon> itemIcon;
     Color enabledTextColor, disabledTextColor;
 
     Action normalUpgrade, refreshMenu;

@@ -20,9 +20,9 @@ private:
     Ref<Text> partsNumber, upgradePriceText, upgradeBonusText;
     Ref<SceneObject> upgradeBonus;
     Ref<Transform> upgradeBonusCoin;
-    Ref<CItemIcon> picture;
+    Ref<CItemIcon> itemIcon;
     Ref<Text> upgradeFrom, upgradeTo; // on the upgrade button
-    Ref<SceneObject> greatest;        // shown instead at the maximum level
+    Ref<SceneObject> maxedOut;        // shown instead at the maximum level
     Color enabledTextColor, disabledTextColor;
 
     int currentLevel = 0;

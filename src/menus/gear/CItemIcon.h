@@ -8,7 +8,7 @@ enum class EItemId : int32_t;
 
 // Shows an item in a cell. Attachments and super items have plain symbols, which are smaller and grey.
 void ShowIcon(Image& image, const CConfigItemBase& item);
-void ShowPicture(Image& image, Sprite* picture); // any other icon; resets what ShowIcon has changed
+void ShowSprite(Image& image, Sprite* sprite); // any other icon; resets what ShowIcon has changed
 
 // Small icon of an item in the frame of its rarity. Weapons have a wider one.
 class CItemIcon final : public CExtendedBehaviour {

@@ -24,7 +24,7 @@ private:
     Ref<Slider> progressBar;
     Ref<Image> fill;
     Ref<CTweener> upgradeArrow;
-    Ref<SceneObject> greatest; // covers the bar at the maximum level
+    Ref<SceneObject> maxedOut; // covers the bar at the maximum level
     Color tooFew, enough;
     Ref<Material> scrollMaterial; // of a full bar
 };

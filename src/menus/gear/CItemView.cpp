@@ -49,9 +49,9 @@ void CItemView::SetActive(bool state) {
     if (state && !cam) {
         cam = &CMainMenu::Instance()->CameraPool()->GetCamera();
         cam->ShowIn(*Get<TextureImage>(), *cameraHolder);
-        cam->OnNewTexture.Add(Bind(this, [this] { OnNewPicture(); }));
+        cam->OnNewTexture.Add(Bind(this, [this] { OnNewTexture(); }));
         Get<CModelRotator>()->Reset(CModelRotator::EControlAxis::None);
-        OnNewPicture();
+        OnNewTexture();
     } else if (!state) {
         if (cam)
             cam->ReturnToPool();
@@ -60,4 +60,4 @@ void CItemView::SetActive(bool state) {
     }
 }
 
-RenderTexture* CItemView::Picture() const { return cam ? cam->OutTexture() : nullptr; }
+RenderTexture* CItemView::Texture() const { return cam ? cam->OutTexture() : nullptr; }

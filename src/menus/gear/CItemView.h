@@ -19,9 +19,9 @@ public:
     void Show(const CConfigItemBase& item);
     void SetActive(bool state); // true while its menu is open; false returns the model to its manager
 
-    RenderTexture* Picture() const; // other images may show it too
+    RenderTexture* Texture() const; // other images may show it too
     Transform& Holder() const { return *holder; }
-    Listeners<> OnNewPicture;
+    Listeners<> OnNewTexture;
 
 private:
     bool HasModel() const;

@@ -8,7 +8,7 @@ class Text;
 // A number in a row of values. It counts to a new value with a small punch, and is hidden if the item has no such
 // value.
 //
-//     gain->SetNumber(isGreatest ? NAN : 3, "+0;-#", "", "", true);
+//     gain->SetNumber(isMaxLevel ? NAN : 3, "+0;-#", "", "", true);
 class CSwitchableNumber final : public CExtendedBehaviour {
     DESCRIBED(CSwitchableNumber)
 

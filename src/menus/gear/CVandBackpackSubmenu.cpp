@@ -28,9 +28,9 @@ void CVandBackpackSubmenu::Close() {
 
 bool CVandBackpackSubmenu::SwitchTabs(int tabIndex, bool animate) {
     const bool isSwitched = CVandTabsMenu::SwitchTabs(tabIndex, animate);
-    CVandTabContent& shelf = *Tabs()[static_cast<size_t>(ActiveTab())].Content;
-    if (IsOpened() && !shelf.IsOpened())
-        shelf.Open(); // there is no slide animation that would open it
+    CVandTabContent& tab = *Tabs()[static_cast<size_t>(ActiveTab())].Content;
+    if (IsOpened() && !tab.IsOpened())
+        tab.Open(); // there is no slide animation that would open it
     FixVisibility();
     return isSwitched;
 }
@@ -70,8 +70,8 @@ CVandBackpackSubmenu::Cells::const_iterator CVandBackpackSubmenu::FindItem(EItem
 }
 
 CInventoryItem* CVandBackpackSubmenu::FindCell(EItemId id) const {
-    const auto place = FindItem(id);
-    return place != orderedItems.end() && (*place)->ItemId() == id ? place->Get() : nullptr;
+    const auto found = FindItem(id);
+    return found != orderedItems.end() && (*found)->ItemId() == id ? found->Get() : nullptr;
 }
 
 // True if a cell was added.

@@ -78,7 +78,8 @@ void CVandEquipmentSubmenu::ResolveAnimations() {
     if (CServerHits& hits = Hits(); hits.IsConnected())
         hits.SetCustomPlayerDataRequest(
             skillsSeen, true,
-            [](const CSetCustomPlayerDataResponse& answer) { Account().customFlags.Replace(answer.newData); }, nullptr);
+            [](const CSetCustomPlayerDataResponse& response) { Account().customFlags.Replace(response.newData); },
+            nullptr);
     unlocking = Tweens::Fade(skillsPerksButtonLocked.Get(), 0, 1)
                     .Delay(0.3f)
                     .Ease(EaseKind::InQuint) // late and fast, because its text covers others

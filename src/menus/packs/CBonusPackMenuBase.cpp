@@ -40,7 +40,7 @@ DESCRIBE(CBonusPackMenuBase, CMenuBase)
     HANDLERS(button_Buy, button_Exit)
 END
 
-constexpr int64_t hurries = 300, betweenPulses = 5; // seconds
+constexpr int64_t pulseBelow = 300, pulseInterval = 5; // seconds
 
 // --- Contents --------------------------------------------------------------------------------------------------------
 
@@ -109,10 +109,10 @@ void CBonusPackMenuBase::Activate(bool state) {
 }
 
 void CBonusPackMenuBase::ShowTime(int64_t left) {
-    const std::string words = CValueFormatter::FormatTime(left, false);
-    timer->SetText(words);
-    buttonTimer->SetText(words);
-    if (left >= hurries || leftAtPulse - left <= betweenPulses)
+    const std::string remaining = CValueFormatter::FormatTime(left, false);
+    timer->SetText(remaining);
+    buttonTimer->SetText(remaining);
+    if (left >= pulseBelow || leftAtPulse - left <= pulseInterval)
         return;
     leftAtPulse = left;
     Tweens::PunchScale(&trayIcon->GetTransform(), {0.2f, 0.2f, 0}, 0.5f, 0, 1);
@@ -142,7 +142,7 @@ void CBonusPackMenuBase::ConfirmSeen() {
         return;
     Hits().SetCustomPlayerDataRequest(
         seenFlag, true,
-        [](const CSetCustomPlayerDataResponse& answer) { Account().customFlags.Replace(answer.newData); },
+        [](const CSetCustomPlayerDataResponse& response) { Account().customFlags.Replace(response.newData); },
         &CServerHits::ShowError);
     if (marker)
         marker->SetValue(0);

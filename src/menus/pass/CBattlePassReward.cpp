@@ -91,7 +91,7 @@ void CBattlePassReward::ShowReward(const CConfigStaticRewardsBase::CRewardDataBa
     reward = &shown;
     if (crate) {
         icon->GetObject().SetActive(true);
-        ShowPicture(*icon, crate);
+        ShowSprite(*icon, crate);
     }
     if (currency) {
         coinIcon->GetObject().SetActive(true);

@@ -14,7 +14,7 @@ class CTransportReward;
 // Shows everything that is won in the main menu, one reward after another, whichever page it comes from:
 //
 //     menu.RewardAnimationQueue()->Add<CRewardAnimationQueue::CCurrencyRewardAnimation>(
-//         answer.reward, CRewardClaims::From(&cell.GetTransform()), source);
+//         response.reward, CRewardClaims::From(&cell.GetTransform()), source);
 //
 // Currencies are credited when they fly. A reward from the server comes through CLocalInfoRewards::ApplyReward instead.
 class CRewardAnimationQueue final : public CExtendedBehaviour {

@@ -71,17 +71,17 @@ void CRewardClaims::Start(const SClaim& claim, const Send& send) {
 // --- Animation -------------------------------------------------------------------------------------------------------
 
 void CRewardClaims::FlyParts(EItemId id, int count, Transform* start) {
-    CVandParticlesModule* things = CMainMenu::Instance()->Particles(EParticlesModuleID::Items);
+    CVandParticlesModule* particles = CMainMenu::Instance()->Particles(EParticlesModuleID::Items);
     const auto* look = CResources::GetItemConfig<CConfigItemBase>(id);
-    if (!things || !look)
+    if (!particles || !look)
         return;
     const auto& table = CConfigGameValues::items();
     const CLocalInfoItems::CLocalInfoItem* own = Account().items[id];
     const int usable =
         table.GetRemainingPartsCount(own ? own->Level : 1, table.GetRarityItem(id), own ? own->Parts : 0);
-    things->SetStart(start);
-    things->SetSprite(look->icon.Get(), false, false);
-    things->Emit(CVandParticles::GetItemParticleAmount(std::min(count, usable)));
+    particles->SetStart(start);
+    particles->SetSprite(look->icon.Get(), false, false);
+    particles->Emit(CVandParticles::GetItemParticleAmount(std::min(count, usable)));
 }
 
 void CRewardClaims::Show(const SClaim& claim) {
@@ -139,7 +139,7 @@ void CRewardClaims::TakeParts(const std::vector<CTransportRewardItem>& items, EC
 
 // --- Response --------------------------------------------------------------------------------------------------------
 
-void CRewardClaims::Arrive(const CPendingRequest& open, const SClaim& claim, const CTransportReward* reward) {
+void CRewardClaims::OnResponse(const CPendingRequest& open, const SClaim& claim, const CTransportReward* reward) {
     CLocalInfoRewards& rewards = Account().rewardsToClaim;
     const bool isCrate = reward && IsCrate(reward->rewardVisualVisual);
     if (!open.IsMenuAlive()) { // without a menu, a crate is shown at the next visit

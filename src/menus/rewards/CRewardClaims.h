@@ -17,9 +17,9 @@ enum class EItemId : int32_t;
 //     claims.Claim<CClaimQuestResponse>(
 //         {.name = {EKind::Quest, 0, guid}, .gains = GainsOf(pack), .source = source},
 //         [guid](auto answered, auto failed, bool lock) { Hits().ClaimQuest(guid, false, answered, failed, lock); },
-//         [](const CClaimQuestResponse& answer) {
-//             Account().quests.Update(answer.currentQuests);
-//             return &answer.newData;
+//         [](const CClaimQuestResponse& response) {
+//             Account().quests.Update(response.currentQuests);
+//             return &response.newData;
 //         });
 //
 // A press counts at once: pages show a pending reward as claimed, and listen to Changed. A refused claim is no longer
@@ -55,7 +55,7 @@ public:
         Begin(std::move(claim), [request = std::move(request), take = std::move(take)](const SClaim& claim) {
             const CPendingRequest open(CPendingRequest::EFor::Press, claim.name.Text());
             open.AskForAccount([request, lock = claim.bringsCrate](auto... ends) { request(ends..., lock); },
-                               [open, claim, take](const R& answer) { Arrive(open, claim, take(answer)); },
+                               [open, claim, take](const R& response) { OnResponse(open, claim, take(response)); },
                                [open, claim] { End(open, claim); });
         });
     }
@@ -85,6 +85,6 @@ private:
     void Begin(SClaim claim, Send send);
     void Start(const SClaim& claim, const Send& send);
     static void Show(const SClaim& claim);
-    static void Arrive(const CPendingRequest& open, const SClaim& claim, const CTransportReward* reward);
+    static void OnResponse(const CPendingRequest& open, const SClaim& claim, const CTransportReward* reward);
     static void End(const CPendingRequest& open, const SClaim& claim);
 };

@@ -32,8 +32,8 @@ std::optional<RewardLook::SAmount> RewardLook::CurrencyOf(const CConfigStaticRew
     return amounts.empty() ? std::nullopt : std::optional(amounts.front());
 }
 
-int RewardLook::PartsIn(const STransportItemReward& thing) {
-    return thing.addedParts > 0 ? thing.addedParts : thing.compensatedParts;
+int RewardLook::PartsIn(const STransportItemReward& item) {
+    return item.addedParts > 0 ? item.addedParts : item.compensatedParts;
 }
 
 void RewardLook::ShowCurrency(Image& image, ECurrencyType currency) {

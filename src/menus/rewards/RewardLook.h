@@ -21,7 +21,7 @@ struct SAmount {
 std::vector<SAmount> CurrenciesOf(const CTransportRewardData& reward);
 std::vector<SAmount> CurrenciesOf(const CConfigStaticRewardsBase::CRewardConstant& pack);
 std::optional<SAmount> CurrencyOf(const CConfigStaticRewardsBase::CRewardConstant& pack); // the first of them
-int PartsIn(const STransportItemReward& thing); // the parts that became silver, if none were added
+int PartsIn(const STransportItemReward& item); // the parts that became silver, if none were added
 void ShowCurrency(Image& image, ECurrencyType currency);
 Sprite* CrateOf(ERewardVisualId visual, bool isSmall); // null: no crate
 // None hides the button, which may be null.

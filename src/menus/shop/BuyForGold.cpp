@@ -29,7 +29,7 @@ void CShopMenu::button_BuyProduct(const CVandStoreButton& card, ECurrencyModific
                  .cratePlacement = "Shop",
                  .starts = CRewardClaims::From(from)});
     }
-    enum EGround { Plain, Crate, Coins };
+    enum EBackground { Plain, Crate, Coins };
     const Offers::SContent content = Offers::ContentOf(*product);
     const bool isCrate = content.crate != ERewardId::None;
     CPurchaseConfirmMenu::Current().SetShopItem(

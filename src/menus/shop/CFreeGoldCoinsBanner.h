@@ -26,5 +26,5 @@ private:
     Ref<CMenuSourceMarker> marker;
 
     bool isIngame = false;
-    bool isForHim = false; // level high enough, account not migrated, not iOS
+    bool isEligible = false; // level high enough, account not migrated, not iOS
 };

@@ -82,7 +82,7 @@ void CLocationsPackOffer::BuyPack() {
 
 Routine CLocationsPackOffer::ShowNext() {
     co_await Seconds(2);
-    Free();
+    EndPurchase();
     if (auto* shop = CMainMenu::Instance()->GetMenu<CShopMenu>())
         shop->Refresh();
 }

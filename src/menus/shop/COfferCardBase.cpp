@@ -22,7 +22,7 @@ void COfferCardBase::Init() {
 void COfferCardBase::Refresh() {
     if (isBuying)
         return;
-    const auto place = std::ranges::find(offered, current) - offered.begin();
+    const auto index = std::ranges::find(offered, current) - offered.begin();
     offered.clear();
     Find(offered);
     if (offered.empty())
@@ -30,7 +30,7 @@ void COfferCardBase::Refresh() {
     if (std::ranges::count(offered, current) > 0)
         return Show(current);
     // The next offer has moved up.
-    const auto next = static_cast<size_t>(place);
+    const auto next = static_cast<size_t>(index);
     Show(offered[next < offered.size() ? next : 0]);
 }
 
@@ -60,8 +60,8 @@ void COfferCardBase::Cycle(bool up) {
         const size_t count = offered.size();
         if (count == 0)
             return; // all offers have ended meanwhile
-        const auto place = static_cast<size_t>(std::ranges::find(offered, current) - offered.begin());
-        Show(offered[(place + (up ? 1 : count - 1)) % count]);
+        const auto index = static_cast<size_t>(std::ranges::find(offered, current) - offered.begin());
+        Show(offered[(index + (up ? 1 : count - 1)) % count]);
     });
 }
 
@@ -70,11 +70,11 @@ void COfferCardBase::Buy(CShop::SOrder order, std::function<void(const CValidate
         return;
     isBuying = true;
     order.onServerValidation = Bind(this, std::move(onSold));
-    order.onFail = Bind(this, [this] { Free(); });
+    order.onFail = Bind(this, [this] { EndPurchase(); });
     CBaseGame::Instance()->Shop().BuyForRealMoney(static_cast<EProductId>(current), std::move(order));
 }
 
-void COfferCardBase::Free() {
+void COfferCardBase::EndPurchase() {
     isBuying = false;
     Refresh();
 }

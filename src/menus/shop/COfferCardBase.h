@@ -23,9 +23,9 @@ protected:
 
     int Current() const { return current; } // 0: none
     void SwitchTo(int offer);
-    // One purchase at a time. Until Free is called, the card keeps showing what is being bought.
+    // One purchase at a time. Until EndPurchase is called, the card keeps showing what is being bought.
     void Buy(CShop::SOrder order, std::function<void(const CValidatePurchaseResponse*)> onSold);
-    void Free();
+    void EndPurchase();
     RectTransform& Card() const { return *offerTransform; }
 
 private:

@@ -29,8 +29,8 @@ protected:
     void MenuCloseEnd() override;
 
 private:
-    void GoOn();
-    static Routine GoOnSoon(Ref<COfferwallClaimMenu> self);
+    void OpenNext();
+    static Routine OpenNextLater(Ref<COfferwallClaimMenu> self);
     void AskServer(const std::string& event, float multiplier);
     void EndLoop();
 

@@ -63,13 +63,13 @@ private:
     void BuyEnergyForGold(const CProductInternalStore& product, Transform* from);
     void BuyEnergyForAd(Transform* from);
     void OnEnergyAdComplete(Transform* from);
-    void OnValidateEnergyForAd(const CValidatePurchaseEnergyForAdResponse& answer);
+    void OnValidateEnergyForAd(const CValidatePurchaseEnergyForAdResponse& response);
     static bool HasRoomForEnergy(); // false: a tooltip tells why
 
     void button_DailyDeal(CVandDailyDeal& newDeal);
     void BuyDailyDealStart(const std::string& guid);
     void BuyDailyDealFinalize(const std::string& guid);
-    void OnConfirmDailyDeal(const CBuyDailyDealResponse& answer);
+    void OnConfirmDailyDeal(const CBuyDailyDealResponse& response);
 
     // authored
     std::vector<Ref<CVandStoreButton>> currencyButtons, chestButtons;

@@ -20,11 +20,11 @@ protected:
     void Draw(int offer) override;
 
 private:
-    using Sparks = std::map<EItemId, Ref<SceneObject>>;
+    using Effects = std::map<EItemId, Ref<SceneObject>>;
     void BuyGun();
     void Try();
-    void ShowSparks(Sparks& sparks, Transform& container, EItemId gun, bool isFront);
-    void MakeRoom();
+    void ShowParticles(Effects& particles, Transform& container, EItemId gun, bool isFront);
+    void RemoveSoldGun();
 
     // authored
     Ref<Button> buyButton, tryButton;
@@ -35,6 +35,6 @@ private:
     Ref<Transform> particlesBgContainer, particlesFgContainer;
 
     Offers::Shown<int> shown;
-    Sparks particlesFg, particlesBg; // created when their weapon is first shown
+    Effects particlesFg, particlesBg; // created when their weapon is first shown
     bool isLeaving = false;
 };

@@ -30,7 +30,7 @@ public:
     bool IsFree() const { return deal.GoldPrice == 0 && deal.SilverPrice == 0; }
     int Bought() const { return deal.BoughtCount; }
     bool WasJustTaken() const;
-    Sprite* Picture() const;
+    Sprite* Icon() const;
 
 private:
     // Everything that it shows besides the deal itself
@@ -47,7 +47,7 @@ private:
     void Draw(const SLook& look);
     void DrawParts(const SLook& look);
     void DrawPrice(const SLook& look);
-    void DrawPicture();
+    void DrawIcon();
 
     // authored
     EDailyDealSlot slot = EDailyDealSlot::Slot1;

@@ -6,5 +6,5 @@ enum class EChampionId : uint8_t;
 class IChampionPage {
 public:
     virtual ~IChampionPage() = default;
-    virtual void ShowFromShop(EChampionId hunter) = 0;
+    virtual void ShowFromShop(EChampionId champion) = 0;
 };

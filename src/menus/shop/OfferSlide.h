@@ -10,11 +10,11 @@ class OfferSlide {
 public:
     // turn: called while the card is outside of the screen
     void Play(RectTransform& card, bool up, std::function<void()> turn);
-    bool IsRunning() const { return way.IsRunning(); }
+    bool IsRunning() const { return tween.IsRunning(); }
 
     static constexpr float away = 1500;
     static constexpr float seconds = 0.3f; // for each direction
 
 private:
-    Tween way;
+    Tween tween;
 };

@@ -35,8 +35,8 @@ Offers::SContent Offers::ContentOf(const CProductBase& product, EChapterId chapt
         if (id == ERewardId::None)
             continue;
         const auto& row = CConfigGameValues::rewards()[id];
-        if (const auto* gift = dynamic_cast<const Reward*>(&row))
-            AddPack(content.gains, *gift, chapter, times);
+        if (const auto* pack = dynamic_cast<const Reward*>(&row))
+            AddPack(content.gains, *pack, chapter, times);
         else if (content.crate == ERewardId::None)
             content.crate = id;
     }
@@ -82,9 +82,9 @@ static const CProductSpecialOffer& GunOffer(int id) {
 }
 
 CConfigStaticRewardsBase::CGuarantedItem Offers::GunOf(const CProductBase& product) {
-    const auto* gift = dynamic_cast<const Reward*>(&CConfigGameValues::rewards()[product.rewards.front()]);
-    Require(gift && !gift->guarantedItems.empty(), "A weapon's offer holds no weapon");
-    return gift->guarantedItems.front();
+    const auto* pack = dynamic_cast<const Reward*>(&CConfigGameValues::rewards()[product.rewards.front()]);
+    Require(pack && !pack->guarantedItems.empty(), "A weapon's offer holds no weapon");
+    return pack->guarantedItems.front();
 }
 
 const CProductStore& Offers::PackOf(EProductId product) {
@@ -114,10 +114,10 @@ void Offers::FindGuns(EChapterId chapter, const std::function<bool(EItemId)>& ow
 }
 
 void Offers::FindChampions(EChapterId chapter, const std::function<bool(EChampionId)>& owns,
-                           std::vector<int>& hunters) {
+                           std::vector<int>& champions) {
     if (chapter <= EChapterId::Chapter2)
         return;
-    for (const auto& [id, hunter] : CConfigGameValues::champions().db)
-        if (hunter->price.IsPremium() && !owns(id) && hunter->unlockChapter <= chapter)
-            hunters.push_back(static_cast<int>(id));
+    for (const auto& [id, champion] : CConfigGameValues::champions().db)
+        if (champion->price.IsPremium() && !owns(id) && champion->unlockChapter <= chapter)
+            champions.push_back(static_cast<int>(id));
 }

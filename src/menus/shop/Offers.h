@@ -46,17 +46,17 @@ std::string ChapterText(EChapterId chapter); // "Chapter 5"
 // (those of the latest chapters first), and premium champions.
 void FindPacks(bool (*isOne)(EProductId), std::vector<int>& products);
 void FindGuns(EChapterId chapter, const std::function<bool(EItemId)>& owns, std::vector<int>& products);
-void FindChampions(EChapterId chapter, const std::function<bool(EChampionId)>& owns, std::vector<int>& hunters);
+void FindChampions(EChapterId chapter, const std::function<bool(EChampionId)>& owns, std::vector<int>& champions);
 
 // Remembers what a card shows, so that it is drawn again only after a change. A new language is a change too.
 template <class T> class Shown {
 public:
     bool Changes(const T& now) {
-        const std::string& words = CTranslation::Instance()->CurrentLanguage();
-        if (shown && *shown == now && language == words)
+        const std::string& currentLanguage = CTranslation::Instance()->CurrentLanguage();
+        if (shown && *shown == now && language == currentLanguage)
             return false;
         shown = now;
-        language = words;
+        language = currentLanguage;
         return true;
     }
     void Forget() { shown.reset(); }

@@ -23,7 +23,7 @@
 #include "ui/widgets/FitText.h"
 
 DESCRIBE(CPerkItem, CExtendedBehaviour)
-    FIELDS(icon, title, description, pointsPrice, minLevel, locked, checkmark, buyButton, ground, buyLook, bought,
+    FIELDS(icon, title, description, pointsPrice, minLevel, locked, checkmark, buyButton, background, buyLook, bought,
            greyText, redText)
 END
 
@@ -50,7 +50,7 @@ void CPerkItem::Refresh() {
     CExtension::SetActiveObject(*checkmark, isOwned);
     CExtension::SetActiveObject(*locked, isLocked);
     CExtension::SetActiveObject(buyButton->GetObject(), !isOwned && !isLocked);
-    ground->SetImage(isOwned ? 1 : 0);
+    background->SetImage(isOwned ? 1 : 0);
     minLevel->SetText(GroupDigits(data.MinimumPlayerLevel));
     pointsPrice->SetText(GroupDigits(data.Price));
     const bool canBuy = SkillRules::CheckPerk(id) == SkillRules::ERefusal::None;

@@ -28,7 +28,7 @@ private:
     Ref<Text> title, description, pointsPrice, minLevel;
     Ref<SceneObject> locked, checkmark;
     Ref<Button> buyButton;
-    Ref<CMultiImage> ground, buyLook; // not owned or owned; available or not
+    Ref<CMultiImage> background, buyLook; // not owned or owned; available or not
     Ref<CTweener> bought;
     Color greyText, redText;
 

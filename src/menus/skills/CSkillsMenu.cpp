@@ -100,11 +100,11 @@ void CSkillsMenu::LockedMessage() {
 void CSkillsMenu::AnimateUpwardOpen() { PageSlide::In(*CachedRectTransform(), Axis::Y, 2400); }
 
 void CSkillsMenu::OnOpenEnd() {
-    CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
-    const ETutorialState phase = lessons ? lessons->RunningPhase() : ETutorialState::None;
+    CTutorialMenuController* tutorial = CMainMenu::Instance()->TutorialController();
+    const ETutorialState phase = tutorial ? tutorial->RunningPhase() : ETutorialState::None;
     if (phase == firstSkill || phase == firstPerk) {
         SwitchTabs(-1, false); // the default tab: opening the perks is the next tutorial step
-        lessons->CanContinue(true, 2, phase);
+        tutorial->CanContinue(true, 2, phase);
         CAnalytics::FirstTimeGameProgress(phase == firstSkill ? EFirstTimeGameProgress::MainMenuClickSkillPerks1
                                                               : EFirstTimeGameProgress::MainMenuClickSkillPerks2);
     }
@@ -112,8 +112,8 @@ void CSkillsMenu::OnOpenEnd() {
 }
 
 bool CSkillsMenu::OnEscape() {
-    const CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
-    const bool isLearning = lessons && lessons->RunningPhase() != ETutorialState::None;
+    const CTutorialMenuController* tutorial = CMainMenu::Instance()->TutorialController();
+    const bool isLearning = tutorial && tutorial->RunningPhase() != ETutorialState::None;
     return !isLearning && CPageOverMap::OnEscape();
 }
 
@@ -223,10 +223,10 @@ void CSkillsMenu::BuyPerk(EPerkId id) {
     Refresh();
 }
 
-CTutorialMenuStep* CSkillsMenu::StepOf(ETutorialState lesson) {
-    const CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
-    return lessons && lessons->RunningPhase() == lesson ? lessons->GetDynamicStep(lesson == firstSkill ? 2 : 3, lesson)
-                                                        : nullptr;
+CTutorialMenuStep* CSkillsMenu::StepOf(ETutorialState phase) {
+    const CTutorialMenuController* tutorial = CMainMenu::Instance()->TutorialController();
+    return tutorial && tutorial->RunningPhase() == phase ? tutorial->GetDynamicStep(phase == firstSkill ? 2 : 3, phase)
+                                                         : nullptr;
 }
 
 // More purchases may follow soon, unless no points are left.

@@ -60,7 +60,7 @@ private:
     void RefreshSpecialOffers();
     void FinalizeLater(bool isUrgent);
     // the step that waits for a purchase; null: this tutorial isn't running
-    static CTutorialMenuStep* StepOf(ETutorialState lesson);
+    static CTutorialMenuStep* StepOf(ETutorialState phase);
     void ShowPoints();
     void Fly(EParticlesModuleID kind, int count, Text& counter);
     Routine Count(Ref<Text> counter, int from, int (CLocalUserInfo::*points)() const);

@@ -67,10 +67,10 @@ void CSkillsPerksSpecialOffer::AnimateOpen() {
     constexpr float seconds = 0.5f;
     for (auto [icon, from] : {std::pair{skillIcon, -1000.0f}, {perkIcon, 1000.0f}}) {
         Tweens::Complete(icon.Get());
-        const Vec3 home = icon->LocalPosition();
-        icon->SetLocalPosition(home + Vec3{from, 0, 0});
+        const Vec3 target = icon->LocalPosition();
+        icon->SetLocalPosition(target + Vec3{from, 0, 0});
         Sequence()
-            .Append(Tweens::Move(icon.Get(), home, seconds))
+            .Append(Tweens::Move(icon.Get(), target, seconds))
             .Append(Tweens::PunchScale(icon.Get(), {0.1f, 0.1f, 0}, 0.3f, 0, 0));
     }
 }

@@ -10,8 +10,8 @@
 using ERefusal = SkillRules::ERefusal;
 
 int SkillRules::SilverFor(int level) {
-    const bool isGift = Account().tutorialState == ETutorialState::MenuEquipPhaseCompleted;
-    return isGift ? 0 : CConfigGameValues::skills().GetSkillPrice(level).softCurrencyCost;
+    const bool isFree = Account().tutorialState == ETutorialState::MenuEquipPhaseCompleted;
+    return isFree ? 0 : CConfigGameValues::skills().GetSkillPrice(level).softCurrencyCost;
 }
 
 ERefusal SkillRules::CheckSkill(ESkillId id, int level) {
