@@ -50,15 +50,19 @@ protected:
 } // namespace
 
 TEST_F(ChampionsPage, TellsWhyAChampionCannotBeUpgraded) {
-    using enum ChampionRules::EUpgrade;
+    using enum ChampionRules::ERefusal;
     const struct {
         int playerLevel, level, water, silver; // the champion's level counts from 0
-        ChampionRules::EUpgrade expected;
+        ChampionRules::ERefusal expected;
     } cases[] = {
-        {5, 0, 1, 500, Possible},           {5, 0, 0, 500, NotEnoughHolyWater},
-        {5, 0, 1, 499, NotEnoughSilver},    {5, 4, 1000, 1000000, PlayerLevelTooLow},
-        {5, -1, 1000, 1000000, NotOwned},   {100, 78, 1000, 1000000, Possible},
-        {100, 79, 1000, 1000000, MaxedOut}, {5, 3, 4, 2000, Possible},
+        {5, 0, 1, 500, None},
+        {5, 0, 0, 500, NotEnoughHolyWater},
+        {5, 0, 1, 499, NotEnoughSilver},
+        {5, 4, 1000, 1000000, PlayerLevelTooLow},
+        {5, -1, 1000, 1000000, NotOwned},
+        {100, 78, 1000, 1000000, None},
+        {100, 79, 1000, 1000000, MaxedOut},
+        {5, 3, 4, 2000, None},
     };
     for (const auto& one : cases) {
         account.playerLevel = one.playerLevel;

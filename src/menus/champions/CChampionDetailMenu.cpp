@@ -52,7 +52,7 @@ DESCRIBE(CChampionDetailMenu, CVandTabContent)
            rotator, levelSlider, healthRow, damageRow, specialAbility, bonuses, rarityBg, enoughColor, missingColor)
 END
 
-using ChampionRules::EUpgrade;
+using ChampionRules::ERefusal;
 using ChampionRules::highestLevel;
 
 static const std::string& TextOf(std::string_view key) { return CTranslation::Instance()->GetText(key); }
@@ -151,7 +151,7 @@ void CChampionDetailMenu::ShowLevel() {
 
 void CChampionDetailMenu::ShowRarity() {
     const ERarity rarity = Data().rarity;
-    rarityText->SetText(TextOf("Rarity." + ToText(CExtension::ToInt(rarity))));
+    rarityText->SetText(CConfigRarity::NameOf(rarity));
     if (const CConfigRarity* colors = CResources::GetRarity(rarity)) {
         colors->ModifyFontMaterial(*rarityText);
         rarityBg->SetColor(colors->PrimaryColor);
@@ -214,7 +214,7 @@ void CChampionDetailMenu::ShowBonuses(bool animate) {
 // --- Upgrading -------------------------------------------------------------------------------------------------------
 
 bool CChampionDetailMenu::CanUpgrade(EChampionId id) {
-    return id != EChampionId::None && ChampionRules::CheckUpgrade(id) == EUpgrade::Possible;
+    return id != EChampionId::None && ChampionRules::CheckUpgrade(id) == ERefusal::None;
 }
 
 void CChampionDetailMenu::OnUpgrade() {
@@ -236,12 +236,12 @@ void CChampionDetailMenu::OnUpgrade() {
 }
 
 void CChampionDetailMenu::OnCannotUpgrade() {
-    const EUpgrade reason = ChampionRules::CheckUpgrade(currentChamp);
-    if (reason == EUpgrade::PlayerLevelTooLow)
+    const ERefusal refusal = ChampionRules::CheckUpgrade(currentChamp);
+    if (refusal == ERefusal::PlayerLevelTooLow)
         CMainMenu::Instance()->MainMenuManager()->ShowCustomTooltip(CMainMenuManager::ECustomTooltipId::HeroMaxedOut,
                                                                     ToText(Level() + 2));
-    else if (reason != EUpgrade::Possible && reason != EUpgrade::NotOwned)
-        Explain("Menu.ChampionDetail.Upgrade." + EnumName(reason));
+    else if (const char* key = ChampionRules::TextKey(refusal); *key)
+        Explain(key);
 }
 
 // --- Buying ----------------------------------------------------------------------------------------------------------

@@ -10,10 +10,11 @@ struct SChampionUpgradeCost;
 namespace ChampionRules {
 constexpr int highestLevel = CAccountRules::highestChampionLevel;
 
-ENUM(EUpgrade, int32_t, Possible, NotOwned, MaxedOut, PlayerLevelTooLow, NotEnoughHolyWater, NotEnoughSilver)
+ENUM(ERefusal, uint8_t, None, NotOwned, MaxedOut, PlayerLevelTooLow, NotEnoughHolyWater, NotEnoughSilver)
 
 int LevelCap(); // no champion exceeds the player's level
 const SChampionUpgradeCost& NextLevelCost(EChampionId id);
-EUpgrade CheckUpgrade(EChampionId id);
+ERefusal CheckUpgrade(EChampionId id);
+const char* TextKey(ERefusal refusal); // of the message that explains it; "" if there is none
 bool CanPay(const CChampionPrice& price);
 } // namespace ChampionRules

@@ -13,6 +13,7 @@
 #include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateOpeningController.h"
 #include "menus/crates/CCrateRecapitulationMenu.h"
+#include "menus/crates/CrateContents.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/models/CMenuCameraPool.h"
@@ -42,17 +43,8 @@ namespace {
 constexpr uint32_t skipSound = 3619696220;
 constexpr float beforeRecap = 1, shadowsReach = 4;
 
-ERarity RarityOf(const CTransportRewardItem& item) { return CConfigGameValues::items().GetRarityItem(item.itemId); }
 CSceneManager& SceneManager() { return CBaseGame::Instance()->SceneManager(); }
 } // namespace
-
-// A currency, or a thing.
-struct CChestOpenMenu::SContent {
-    ECurrencyType currency;
-    int amount;
-    const CTransportRewardItem* item;
-    ERarity rarity;
-};
 
 CMenuBase& CChestOpenMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     fullscreenBtn = Get<Button>();
@@ -128,26 +120,15 @@ void CChestOpenMenu::OnLateUpdate() {
 
 void CChestOpenMenu::StartOpening(Crate newCrate) {
     crate = std::move(newCrate);
-    itemsToOpen = crate->reward.rewards;
-    std::ranges::stable_sort(itemsToOpen, {}, &RarityOf);
+    itemsToOpen = CrateContents::ItemsInOrder(crate->reward);
     nextItem = 0;
     skipInProgress = false;
     crateController->SetCrateType(crate->Visual);
     opening = StartRoutine(Open());
 }
 
-std::vector<CChestOpenMenu::SContent> CChestOpenMenu::Contents() const {
-    std::vector<SContent> contents;
-    for (const auto& [currency, amount] : RewardLook::CurrenciesOf(crate->reward))
-        if (CResources::GetCurrency(currency)->Model.Object.IsAssigned())
-            contents.push_back({currency, amount, nullptr, ERarity::Common});
-    for (const CTransportRewardItem& item : itemsToOpen)
-        contents.push_back({{}, 0, &item, RarityOf(item)});
-    return contents;
-}
-
 Routine CChestOpenMenu::Open() {
-    const std::vector<SContent> contents = Contents();
+    const std::vector<SCrateContent> contents = CrateContents::InOrder(crate->reward);
     totalItemsToOpen = static_cast<int>(contents.size());
     itemsLeft->SetText(ToText(totalItemsToOpen));
     CExtension::SetEnableCanvas(*skipButtonCG, true);
@@ -161,7 +142,7 @@ Routine CChestOpenMenu::Open() {
     StartRoutine(crateController->OpenCrate(contents.empty() ? ERarity::Common : contents.front().rarity));
     co_await Until([this] { return hasExploded || skipInProgress; });
 
-    for (const SContent& content : contents) {
+    for (const SCrateContent& content : contents) {
         if (skipInProgress)
             break;
         const RoutineHandle panel = StartRoutine(Switch(content));
@@ -174,7 +155,7 @@ Routine CChestOpenMenu::Open() {
     co_await ShowRecap();
 }
 
-Routine CChestOpenMenu::Switch(SContent content) {
+Routine CChestOpenMenu::Switch(SCrateContent content) {
     PrepareModel(content);
     co_await PanelOut();
     if (content.item) {
@@ -190,7 +171,7 @@ Routine CChestOpenMenu::Switch(SContent content) {
         co_await PanelIn();
 }
 
-void CChestOpenMenu::PrepareModel(const SContent& content) {
+void CChestOpenMenu::PrepareModel(const SCrateContent& content) {
     if (content.item)
         crateController->SetNextItemModel(content.item->itemId);
     else
@@ -247,14 +228,14 @@ void CChestOpenMenu::SetItem(const CTransportRewardItem& item) {
     const CLocalInfoItems::CLocalInfoItem* own = Account().items[item.itemId];
     CExtension::SetEnableCanvas(*newSticker, !own);
     const int ownLevel = own ? own->Level : 0;
+    const ERarity rarity = CConfigGameValues::items().GetRarityItem(item.itemId);
     level->SetText(Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Chest.Level"), ownLevel + 1));
-    ShowProgress((own ? own->Parts : 0) + reward.addedParts, ownLevel, RarityOf(item));
+    ShowProgress((own ? own->Parts : 0) + reward.addedParts, ownLevel, rarity);
 
     parts->SetText(GroupDigits(RewardLook::PartsIn(reward)) + "x");
     const auto* look = CResources::GetItemConfig<CConfigItemBase>(item.itemId);
     itemName->SetText(look ? look->DisplayName() : "");
-    const ERarity rarity = RarityOf(item);
-    rarityText->SetText(CTranslation::Instance()->GetText(Format("Rarity.{0}", static_cast<int>(rarity))));
+    rarityText->SetText(CConfigRarity::NameOf(rarity));
     if (const CConfigRarity* colors = CResources::GetRarity(rarity)) {
         colors->ModifyFontMaterial(*rarityText);
         rarityBg->SetColor(colors->PrimaryColor);

@@ -16,6 +16,7 @@ class Slider;
 class Sprite;
 class Text;
 class TextureImage;
+struct SCrateContent;
 
 // Opens a crate and shows its contents one after another, each until a tap. CRewardAnimationPlayer opens this menu for
 // every crate in the queue:
@@ -56,19 +57,17 @@ protected:
 
 private:
     enum class EScene : uint8_t { None, Loading, Loaded, Failed };
-    struct SContent; // a currency or a thing
 
     Routine Open();
-    Routine Switch(SContent content);
+    Routine Switch(SCrateContent content);
     Routine ShowRecap();
     Routine PanelIn();
     Routine PanelOut();
     void Skip();
-    void PrepareModel(const SContent& content);
+    void PrepareModel(const SCrateContent& content);
     void SetCurrency(int amount);
     void SetItem(const CTransportRewardItem& item);
     void ShowProgress(int owned, int ownLevel, ERarity rarity);
-    std::vector<SContent> Contents() const;
     CCrateRecapitulationMenu* Recap() const;
 
     // authored: the panel below the crate

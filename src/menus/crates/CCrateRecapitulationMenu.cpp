@@ -1,8 +1,5 @@
 #include "menus/crates/CCrateRecapitulationMenu.h"
 #include "account/CLocalUserInfo.h"
-#include "data/CResources.h"
-#include "data/RewardVisuals.h"
-#include "data/records/CConfigCrate.h"
 #include "engine/CExtension.h"
 #include "menus/crates/CCrateRecapitulationItem.h"
 #include "menus/crates/CCrateRewardForAd.h"
@@ -56,8 +53,7 @@ bool CCrateRecapitulationMenu::ConfirmBonus() {
 
 void CCrateRecapitulationMenu::Set(const CRewardAnimationQueue::CChestRewardAnimation& crate,
                                    const std::vector<CTransportRewardItem>& items) {
-    const CConfigCrate* look = CResources::GetCrateConfig(VisualToCrate(crate.Visual));
-    crateIcon->SetSprite(look ? look->graphics2D.Get() : nullptr);
+    crateIcon->SetSprite(RewardLook::CrateIcon(crate.Visual));
     cells.clear();
     NewRow();
     for (const RewardLook::SAmount& one : RewardLook::CurrenciesOf(crate.reward))

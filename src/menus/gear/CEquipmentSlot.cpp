@@ -77,7 +77,7 @@ void CEquipmentSlot::SetItem(EItemId id) {
     ShowIcon(*icon, *config);
     if (const CConfigRarity* rarity = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(id))) {
         const bool isLong = slotId == EEquipmentSlotId::Gun;
-        rarityDisplay->SetSprite((isLong ? rarity->inventoryItemLong : rarity->inventoryItem).Get());
+        rarityDisplay->SetSprite(rarity->ItemFrame(isLong));
     }
     levelDisplay->SetText(
         Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Inventory.Item.Level"), own->Level + 1));

@@ -75,7 +75,7 @@ void CInventoryItem::Init(const CConfigItemBase& newConfig, EItemType newType,
     type = newType;
     ShowIcon(*icon, *config);
     if (const CConfigRarity* rarity = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(item.Id)))
-        rarityDisplay->SetSprite((isLong ? rarity->inventoryItemLong : rarity->inventoryItem).Get());
+        rarityDisplay->SetSprite(rarity->ItemFrame(isLong));
     Refresh(item);
 }
 

@@ -178,18 +178,10 @@ void CItemDetailMenu::Cycle(bool up) {
 // --- Upgrading -------------------------------------------------------------------------------------------------------
 
 bool CItemDetailMenu::CanUpgrade() const {
-    const auto* own = Account().items[itemId];
-    if (!own)
-        return false;
-    const auto& step = CConfigGameValues::items().GetLevelUpThreshold(own->Level);
-    const char* reason = own->IsMaxedOut()
-                             ? CResources::GetItemConfig<CConfigItemMinion>(itemId) ? "MinionMaxedOut" : "ItemMaxedOut"
-                         : own->Parts < step.amount                                      ? "NotEnoughParts"
-                         : Account().Silver() < GearRules::FinalUpgradePrice(own->Level) ? "NotEnoughSilver"
-                                                                                         : nullptr;
-    if (reason)
-        Explain(std::string("Menu.Equip.Tooltip.Upgrade.") + reason);
-    return !reason;
+    const GearRules::ERefusal refusal = GearRules::CheckUpgrade(itemId);
+    if (const char* key = GearRules::TextKey(refusal, itemId); *key)
+        Explain(key);
+    return refusal == GearRules::ERefusal::None;
 }
 
 void CItemDetailMenu::button_Upgrade() {

@@ -54,7 +54,7 @@ private:
     void ShowHead(const CConfigItemBase& config, int level, bool onlyUpdate);
     void ShowRows(const std::vector<SItemValue>& values, bool onlyUpdate);
     void ShowAbility(const CConfigItemBase& config);
-    bool CanUpgrade() const;
+    bool CanUpgrade() const; // false: a tooltip tells why
     void Close();
     CItemCompareMenu* CompareMenu();
 

@@ -78,12 +78,12 @@ void CItemDetailUpgradeButton::Set(EItemId item, int level) {
 }
 
 EState CItemDetailUpgradeButton::FindState() const {
-    const auto* own = Account().items[currentItem];
-    const bool hasParts = own && own->Parts >= CConfigGameValues::items().GetLevelUpThreshold(currentLevel).amount;
-    const bool hasSilver = Account().Silver() >= GearRules::FinalUpgradePrice(currentLevel);
-    if (hasParts && hasSilver)
+    const GearRules::ERefusal refusal = GearRules::CheckUpgrade(currentItem);
+    if (refusal == GearRules::ERefusal::None)
         return EState::HasAll;
-    return !AdAvailable() ? EState::MissingAd : hasParts ? EState::MissingMoney : EState::MissingParts;
+    if (!AdAvailable())
+        return EState::MissingAd;
+    return refusal == GearRules::ERefusal::NotEnoughSilver ? EState::MissingMoney : EState::MissingParts;
 }
 
 void CItemDetailUpgradeButton::button_Upgrade() {

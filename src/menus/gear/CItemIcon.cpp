@@ -40,6 +40,6 @@ void CItemIcon::Set(EItemId item) {
     isLong = dynamic_cast<const CConfigItemWeapon*>(config);
     CExtension::SetActiveObject(shortFrame->GetObject(), !isLong);
     CExtension::SetActiveObject(longFrame->GetObject(), isLong);
-    (isLong ? longFrame : shortFrame)->SetSprite((isLong ? rarity->inventoryItemLong : rarity->inventoryItem).Get());
+    (isLong ? longFrame : shortFrame)->SetSprite(rarity->ItemFrame(isLong));
     ShowIcon(Icon(), *config);
 }

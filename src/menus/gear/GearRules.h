@@ -1,6 +1,7 @@
 // Rules for items that all pages share.
 #pragma once
 #include "data/ids/EEquipmentSlotId.h"
+#include "platform/core/Enum.h"
 #include <span>
 
 enum class EItemId : int32_t;
@@ -15,4 +16,8 @@ std::span<const EEquipmentSlotId> SlotsFor(EItemId item);
 
 // Silver for an item's next level, with the player's perks.
 int FinalUpgradePrice(int level);
+
+ENUM(ERefusal, uint8_t, None, NotOwned, MaxedOut, NotEnoughParts, NotEnoughSilver)
+ERefusal CheckUpgrade(EItemId id);
+const char* TextKey(ERefusal refusal, EItemId id); // of the message that explains it; "" if there is none
 } // namespace GearRules

@@ -77,7 +77,7 @@ int CScrapCrate::Filling(int scrap, EChapterId chapter, ETutorialState learnt) {
 
 void CScrapCrate::ShowNextCrate() {
     const ERewardId next = NextCrate();
-    if (Sprite* picture = RewardLook::CrateOf(CConfigGameValues::rewards()[next].rewardVisual, false))
+    if (Sprite* picture = RewardLook::CrateIcon(RewardLook::VisualOf(next)))
         icon->SetSprite(picture);
     crateInfo->reward = next;
 }

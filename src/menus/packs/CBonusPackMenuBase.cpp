@@ -5,6 +5,7 @@
 #include "app/widgets/CMultiImage.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/CValueFormatter.h"
+#include "data/RewardVisuals.h"
 #include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
 #include "engine/CPlayerPrefsX.h"
@@ -15,6 +16,7 @@
 #include "menus/map/CMapMenu.h"
 #include "menus/packs/CBonusPackManager.h"
 #include "menus/rewards/CRewardClaims.h"
+#include "menus/rewards/RewardLook.h"
 #include "menus/shop/Offers.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CSetCustomPlayerDataRequest.h"
@@ -54,7 +56,7 @@ void CBonusPackMenuBase::SRewardDisplay::Set(const std::string& title, Sprite* s
 }
 
 void CBonusPackMenuBase::SRewardDisplay::SetCrate(ERewardId reward) const {
-    Set(Offers::NameOf(reward), Offers::PictureOf(reward), -1);
+    Set(VisualToTitle(RewardLook::VisualOf(reward)), RewardLook::CrateIcon(RewardLook::VisualOf(reward)), -1);
     crateInfoButton->reward = reward;
     crateInfoButton->SetVisible(true);
 }
@@ -157,6 +159,7 @@ void CBonusPackMenuBase::MenuOpenStart() {
     if (openAnimation->States().size() > 1)
         openAnimation->PlayAfter(openAnimation->States()[1].clip->ShortName());
     CAnalytics::ShowPopupOffer(EnumName(productId));
+    CMainMenu::Instance()->PlaySound(OpenSound());
 }
 
 void CBonusPackMenuBase::MenuCloseEnd() {

@@ -58,6 +58,7 @@ public:
 protected:
     void MenuOpenStart() override;
     void MenuCloseEnd() override;
+    virtual uint32_t OpenSound() const = 0;
     const CProductStore& Product() const;
 
     // authored

@@ -25,7 +25,7 @@ class CStarterPackMenu final : public CRewardRowsPackBase {
     DESCRIBED(CStarterPackMenu)
 
 protected:
-    void MenuOpenStart() override;
+    uint32_t OpenSound() const override { return 3068011476; }
     std::vector<std::pair<ECurrencyType, Sprite*>> Contents() const override;
 
 private:
@@ -36,7 +36,7 @@ class CHolyWaterPackMenu final : public CRewardRowsPackBase {
     DESCRIBED(CHolyWaterPackMenu)
 
 protected:
-    void MenuOpenStart() override;
+    uint32_t OpenSound() const override { return 363151502; }
     std::vector<std::pair<ECurrencyType, Sprite*>> Contents() const override;
 
 private:
@@ -47,7 +47,7 @@ class CLuckyWheelsPackMenu final : public CRewardRowsPackBase {
     DESCRIBED(CLuckyWheelsPackMenu)
 
 protected:
-    void MenuOpenStart() override;
+    uint32_t OpenSound() const override { return 4142609716; }
     std::vector<std::pair<ECurrencyType, Sprite*>> Contents() const override;
 
 private:
@@ -62,7 +62,7 @@ public:
     void SetAppearance() override;
 
 protected:
-    void MenuOpenStart() override;
+    uint32_t OpenSound() const override { return 1054958890; }
 
 private:
     Ref<Text> sum; // authored
@@ -75,7 +75,7 @@ public:
     void SetAppearance() override;
 
 protected:
-    void MenuOpenStart() override;
+    uint32_t OpenSound() const override { return 1054958890; }
 
 private:
     Ref<Text> sum; // authored

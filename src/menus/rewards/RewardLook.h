@@ -23,8 +23,8 @@ std::vector<SAmount> CurrenciesOf(const CConfigStaticRewardsBase::CRewardConstan
 std::optional<SAmount> CurrencyOf(const CConfigStaticRewardsBase::CRewardConstant& pack); // the first of them
 int PartsIn(const STransportItemReward& item); // the parts that became silver, if none were added
 void ShowCurrency(Image& image, ECurrencyType currency);
-Sprite* CrateOf(ERewardVisualId visual, bool isSmall); // null: no crate
+ERewardVisualId VisualOf(ERewardId reward);
+Sprite* CrateIcon(ERewardVisualId visual, bool isSmall = false); // null: no crate. Its name: VisualToTitle
 // None hides the button, which may be null.
 void SetInfo(CCrateInfoButton* button, ERewardId crate);
-std::string CrateName(ERewardVisualId visual);
 } // namespace RewardLook

@@ -52,7 +52,7 @@ void CChampionOffer::Draw(int offer) {
     const CChampionData& champion = *CConfigGameValues::champions()[id];
     if (const CConfigChampion* config = CResources::GetChampionConfig(id))
         banner->SetSprite(config->PremiumBanner.Get());
-    rarity->SetText(CTranslation::Instance()->GetText("Rarity." + ToText(static_cast<int>(champion.rarity))));
+    rarity->SetText(CConfigRarity::NameOf(champion.rarity));
     if (const CConfigRarity* colors = CResources::GetRarity(champion.rarity))
         rarityBg->SetColor(colors->PrimaryColor);
     if (!Offers::ShowStorePrice(*price, champion.price.storeProductId))

@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CConfigStaticStoreSortiment.h"
+#include "data/RewardVisuals.h"
 #include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
 #include "menus/crates/CCrateInfoButton.h"
@@ -39,10 +40,10 @@ void CLocationsPackOffer::Draw(int offer) {
         return;
     const CProductStore& pack = Offers::PackOf(static_cast<EProductId>(offer));
     const Offers::SContent content = Offers::ContentOf(pack);
-    titleText->SetText(CTranslation::Instance()->GetText("Menu.Shop.ProductTitle." + ToText(offer)));
+    titleText->SetText(Offers::TitleOf(pack.id));
     Offers::ShowStorePrice(*priceText, pack.productId);
-    crateImage->SetSprite(Offers::PictureOf(content.crate));
-    crateText->SetText(Offers::NameOf(content.crate));
+    crateImage->SetSprite(RewardLook::CrateIcon(RewardLook::VisualOf(content.crate)));
+    crateText->SetText(VisualToTitle(RewardLook::VisualOf(content.crate)));
     RewardLook::SetInfo(crateInfoButton.Get(), content.crate);
     // Currencies that the pack doesn't contain leave no gap.
     auto show = [](Text& text, Transform& plate, int amount, const char* times) {

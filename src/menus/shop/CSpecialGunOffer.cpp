@@ -68,7 +68,7 @@ void CSpecialGunOffer::Draw(int offer) {
 
     power->SetText(ToText(weapon->GetPower(items.GetMaxLevelItem(rarity))));
     amount->SetText(ToText(guaranteed.count) + "x");
-    rarityText->SetText(CTranslation::Instance()->GetText("Rarity." + ToText(static_cast<int>(rarity))));
+    rarityText->SetText(CConfigRarity::NameOf(rarity));
     if (const CConfigRarity* colors = CResources::GetRarity(rarity)) {
         Color light = colors->PrimaryColor;
         rarityBg->SetColor(light);

@@ -147,7 +147,7 @@ void CVandDailyDeal::DrawIcon() {
         Log::Warning("Could not find scriptable object for " + EnumName(Item()->Id));
     }
     if (rarity)
-        rarityDisplay->SetSprite((isLong ? rarity->inventoryItemLong : rarity->inventoryItem).Get());
+        rarityDisplay->SetSprite(rarity->ItemFrame(isLong));
     rarityDisplay->SetEnabled(rarity != nullptr);
 }
 

@@ -17,7 +17,7 @@ void CVandStoreAdButton::SetAppearance() {
         const CTranslation& texts = *CTranslation::Instance();
         Price->SetText(texts.GetText("Menu.Shop.AdButton.Remaining") +
                        (uses == unlimited ? texts.GetText("Menu.Ads.Unlimited") : ToText(uses)));
-        Title->SetText(NameOf(ProductId));
+        Title->SetText(Offers::TitleOf(ProductId));
     }
     Refresh();
 }

@@ -26,7 +26,6 @@ public:
 
 protected:
     virtual bool SwitchFunc() const;
-    std::string NameOf(EProductId product) const;
 
     // authored
     Ref<Image> icon;

@@ -5,12 +5,8 @@
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/CConfigStaticStoreSortiment.h"
-#include "data/CResources.h"
-#include "data/RewardVisuals.h"
 #include "data/ids/EItemId.h"
-#include "data/records/CConfigCrate.h"
 #include "net/records/Currencies.h"
-#include "platform/render/Sprite.h"
 #include "platform/services/StoreProduct.h"
 #include "platform/text/Format.h"
 #include "platform/ui/Text.h"
@@ -59,17 +55,8 @@ bool Offers::ShowStorePrice(Text& text, std::string_view storeId) {
     return product;
 }
 
-Sprite* Offers::PictureOf(ERewardId crate) {
-    if (crate == ERewardId::None)
-        return nullptr;
-    const ECrateType type = VisualToCrate(CConfigGameValues::rewards()[crate].rewardVisual);
-    const CConfigCrate* config = type == ECrateType::None ? nullptr : CResources::GetCrateConfig(type);
-    return config ? config->graphics2D.Get() : nullptr;
-}
-
-std::string Offers::NameOf(ERewardId crate) {
-    const ECrateType type = VisualToCrate(CConfigGameValues::rewards()[crate].rewardVisual);
-    return CTranslation::Instance()->GetText("Menu.Chest.Name." + ToText(static_cast<int>(type)));
+std::string Offers::TitleOf(EProductId product) {
+    return CTranslation::Instance()->GetText(Format("Menu.Shop.ProductTitle.{0}", static_cast<int>(product)));
 }
 
 std::string Offers::ChapterText(EChapterId chapter) {

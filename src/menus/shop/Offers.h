@@ -14,7 +14,6 @@
 #include <string_view>
 #include <vector>
 
-class Sprite;
 class Text;
 struct CProductBase;
 struct CProductStore;
@@ -38,8 +37,7 @@ bool ShowStorePrice(Text& text, std::string_view storeId);
 
 const CProductStore& PackOf(EProductId product);                             // a product for real money
 CConfigStaticRewardsBase::CGuarantedItem GunOf(const CProductBase& product); // the weapon in a premium offer
-Sprite* PictureOf(ERewardId crate);                                          // null: it is none
-std::string NameOf(ERewardId crate);
+std::string TitleOf(EProductId product);
 std::string ChapterText(EChapterId chapter); // "Chapter 5"
 
 // What the player can buy now, as ids of products and champions: packs that the server has granted, premium weapons

@@ -60,7 +60,7 @@ void CPerkItem::Refresh() {
 
 void CPerkItem::button_Buy() {
     if (const auto refusal = SkillRules::CheckPerk(id); refusal != SkillRules::ERefusal::None)
-        return Explain(SkillRules::Explain(refusal));
+        return Explain(SkillRules::TextKey(refusal));
     auto* confirm = dynamic_cast<CPurchaseConfirmMenu*>(
         CMainMenu::Instance()->MainMenuManager()->GetMenu(EMenuMain::PurchaseConfirm));
     if (Account().tutorialState == ETutorialState::MenuSkillPhaseCompleted || !confirm)

@@ -36,7 +36,6 @@ DESCRIBE(CSkillsMenu, CPageOverMap<CVandTabsMenu>)
 END
 
 namespace {
-constexpr int levelThatOpens = 2;
 constexpr float secondsToSend = 5;
 constexpr ETutorialState firstSkill = ETutorialState::MenuEquipPhaseCompleted;
 constexpr ETutorialState firstPerk = ETutorialState::MenuSkillPhaseCompleted;
@@ -94,7 +93,7 @@ void CSkillsMenu::Lock(bool state) {
 
 void CSkillsMenu::LockedMessage() {
     CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip(
-        CTranslation::Instance()->GetText("Menu.Tabs.PlayerLevelLocked", levelThatOpens));
+        CTranslation::Instance()->GetText("Menu.Tabs.PlayerLevelLocked", SkillRules::unlockLevel));
 }
 
 void CSkillsMenu::AnimateUpwardOpen() { PageSlide::In(*CachedRectTransform(), Axis::Y, 2400); }

@@ -5,6 +5,9 @@
 #include "platform/core/Enum.h"
 
 namespace SkillRules {
+constexpr int unlockLevel = 2; // of the player
+bool AreUnlocked();
+
 ENUM(ERefusal, uint8_t, None, MaxedOut, AtLimit, LevelTooLow, NotEnoughSilver, NotEnoughSkillPoints,
      NotEnoughPerkPoints, RequirementsNotMet, AlreadyBought)
 
@@ -16,5 +19,5 @@ int LevelThatOpens(ESkillId id, int level); // the player's level that unlocks i
 ERefusal CheckPerk(EPerkId id);
 bool AreRequirementsMet(EPerkId id); // false: the perk is hidden
 
-const char* Explain(ERefusal refusal); // the key of its text
+const char* TextKey(ERefusal refusal); // of the message that explains it
 } // namespace SkillRules
