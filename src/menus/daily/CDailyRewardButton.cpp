@@ -6,6 +6,7 @@
 #include "data/CConfigStaticDailyRewards.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/CResources.h"
+#include "data/RewardVisuals.h"
 #include "data/ids/ECurrencyType.h"
 #include "data/records/CConfigCurrency.h"
 #include "engine/CExtension.h"
@@ -69,10 +70,10 @@ void CDailyRewardButton::SetAppearance() {
 }
 
 void CDailyRewardButton::Show(const CConfigStaticRewardsBase::CRewardDataBase& reward, size_t& display) {
-    if (Sprite* crate = RewardLook::CrateOf(reward.rewardVisual, false)) {
+    if (Sprite* crate = RewardLook::CrateIcon(reward.rewardVisual)) {
         if (display < rewardDisplays.size())
             RewardLook::SetInfo(rewardDisplays[display].crateInfoButton.Get(), reward.rewardId);
-        return Show(display++, crate, RewardLook::CrateName(reward.rewardVisual));
+        return Show(display++, crate, VisualToTitle(reward.rewardVisual));
     }
     const auto* pack = dynamic_cast<const CConfigStaticRewardsBase::CRewardConstant*>(&reward);
     if (!pack)

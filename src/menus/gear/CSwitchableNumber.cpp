@@ -11,7 +11,7 @@ DESCRIBE(CSwitchableNumber, CExtendedBehaviour)
     FIELDS(text, updateDuration)
 END
 
-// Where the pattern leaves a number out, its unit goes too.
+// Without digits, the unit is left out too.
 std::string CSwitchableNumber::SFormat::Of(float number) const {
     const std::string digits = GroupDigits(ToText(number, pattern));
     return digits.empty() ? digits : prefix + digits + postfix;
@@ -26,7 +26,7 @@ void CSwitchableNumber::SetNumber(float number, std::string_view pattern, std::s
         return;
     format = {std::string(pattern), std::string(prefix), std::string(postfix)};
     if (animate && number == current && count.IsRunning())
-        return; // it is on its way there
+        return; // already counting to it
     StopRoutine(count);
     const float from = std::exchange(current, number);
     if (animate && number != from)

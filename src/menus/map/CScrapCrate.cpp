@@ -81,7 +81,7 @@ int CScrapCrate::Filling(int scrap, EChapterId chapter, ETutorialState learnt) {
 
 void CScrapCrate::ShowNextCrate() {
     const ERewardId next = NextCrate();
-    if (Sprite* crate = RewardLook::CrateOf(CConfigGameValues::rewards()[next].rewardVisual, false))
+    if (Sprite* crate = RewardLook::CrateIcon(RewardLook::VisualOf(next)))
         icon->SetSprite(crate);
     crateInfo->reward = next;
 }

@@ -59,7 +59,7 @@ void CBattlePassExtraRewards::SetReward(int index) {
     slider->SetValue(static_cast<float>(done) / CAccountRules::killsPerExtraReward);
     sliderText->SetText(Format("{0}/{1}", done, CAccountRules::killsPerExtraReward));
     const auto& crate = CConfigGameValues::rewards()[Crates()[static_cast<size_t>(index)]];
-    rewardIcon->SetSprite(RewardLook::CrateOf(crate.rewardVisual, false));
+    rewardIcon->SetSprite(RewardLook::CrateIcon(crate.rewardVisual));
 }
 
 // Slides out on one side and back in from the other with the next reward.

@@ -84,14 +84,14 @@ void CBattlePassReward::ShowItem(EItemId item, int count) {
 
 void CBattlePassReward::ShowReward(const CConfigStaticRewardsBase::CRewardDataBase& shown) {
     const auto* pack = dynamic_cast<const Pack*>(&shown);
-    Sprite* crate = RewardLook::CrateOf(shown.rewardVisual, true);
+    Sprite* crate = RewardLook::CrateIcon(shown.rewardVisual, true);
     const auto currency = pack ? RewardLook::CurrencyOf(*pack) : std::nullopt;
     if (pack && !currency && !pack->guarantedItems.empty())
         ShowItem(pack->guarantedItems.front().item, pack->guarantedItems.front().count);
     reward = &shown;
     if (crate) {
         icon->GetObject().SetActive(true);
-        ShowPicture(*icon, crate);
+        ShowSprite(*icon, crate);
     }
     if (currency) {
         coinIcon->GetObject().SetActive(true);

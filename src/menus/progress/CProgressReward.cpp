@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CResources.h"
+#include "data/RewardVisuals.h"
 #include "data/records/CConfigBooster.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "engine/CExtension.h"
@@ -90,7 +91,7 @@ void CProgressReward::SetContent() {
         show(nullptr, coins.front().Text());
         RewardLook::ShowCurrency(*icon, coins.front().currency);
     } else if (reward.crate != ERewardId::None)
-        show(RewardLook::CrateOf(reward.rewardVisual, true), RewardLook::CrateName(reward.rewardVisual));
+        show(RewardLook::CrateIcon(reward.rewardVisual, true), VisualToTitle(reward.rewardVisual));
     else if (const CConfigBooster* book =
                  reward.boosters.empty() ? nullptr : CResources::GetBooster(reward.boosters.front()))
         show(book->SmallIcon.Get(),

@@ -68,7 +68,7 @@ void CQuestItem::Set(int newIndex, const CQuestsSubmenu::CQuestData& data) {
 
 void CQuestItem::SetReward() {
     const auto& reward = CConfigGameValues::rewards()[configQuest->reward.front()];
-    Sprite* crate = RewardLook::CrateOf(reward.rewardVisual, !isMain);
+    Sprite* crate = RewardLook::CrateIcon(reward.rewardVisual, !isMain);
     const auto* pack = dynamic_cast<const Pack*>(&reward);
     const auto currency = pack ? RewardLook::CurrencyOf(*pack) : std::nullopt;
     const CConfigBooster* booster =

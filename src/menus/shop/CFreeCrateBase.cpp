@@ -7,6 +7,7 @@
 #include "data/ids/EChapterId.h"
 #include "engine/CExtension.h"
 #include "menus/rewards/CRewardClaims.h"
+#include "menus/rewards/RewardLook.h"
 #include "menus/shop/ShopMarkers.h"
 #include "platform/render/Sprite.h"
 #include "platform/ui/Button.h"
@@ -27,7 +28,7 @@ std::string CFreeCrateBase::TimeFormat(int64_t seconds) {
 void CFreeCrateBase::Init() {
     CButtonDebugger::OnClickAddListener(CachedButton(), Bind(this, [this] { Take(); }));
     ShopMarkers::Add(marker.Get());
-    icon->SetSprite(Offers::PictureOf(Reward()));
+    icon->SetSprite(RewardLook::CrateIcon(RewardLook::VisualOf(Reward())));
     if (CRewardClaims* claims = CRewardClaims::Current())
         claims->Changed += Bind<&CFreeCrateBase::SetAppearance>(this);
     SetAppearance();

@@ -8,7 +8,7 @@ class CMenuSourceMarker;
 class Image;
 class Text;
 
-// A crate that costs nothing but patience: it says when, and lights up when its time has come.
+// A free crate. Shows the time until it is ready.
 class CFreeCrateBase : public CExtendedBehaviour {
     DESCRIBED(CFreeCrateBase)
 
@@ -20,7 +20,7 @@ public:
 
 protected:
     virtual ERewardId Reward() const = 0;
-    virtual int64_t NextTime() const = 0; // Unix seconds of the server
+    virtual int64_t NextTime() const = 0; // server time, Unix seconds
     virtual void Take() = 0;
 
     bool IsTimeOver() const;

@@ -41,7 +41,7 @@ static EChapterId UnlocksAt(EDailyDealSlot slot) {
 }
 
 Button* CVandDailyDeal::Btn() const { return CachedButton(); }
-Sprite* CVandDailyDeal::Picture() const { return icon->GetSprite(); }
+Sprite* CVandDailyDeal::Icon() const { return icon->GetSprite(); }
 
 void CVandDailyDeal::Init() { ShopMarkers::Add(marker.Get()); }
 
@@ -92,7 +92,7 @@ void CVandDailyDeal::Draw(const SDealState& state) {
     CExtension::SetActiveObject(*isEquippedIcon, state.isEquipped);
     DrawParts(state);
     DrawPrice(state);
-    DrawPicture();
+    DrawIcon();
 }
 
 void CVandDailyDeal::DrawParts(const SDealState& state) {
@@ -113,16 +113,16 @@ void CVandDailyDeal::DrawParts(const SDealState& state) {
         progressArrow->Stop();
 }
 
-// One of four: a price, a gift, a gift for an ad, or that there is nothing more to get.
+// Shows a price, "free", "free for an ad", or that it is sold out.
 void CVandDailyDeal::DrawPrice(const SDealState& state) {
     const bool isOpen = !state.isLocked && !state.isMaxedOut && !IsTaken();
-    const bool isGift = isOpen && IsFree() && deal.BoughtCount == 0, isForAd = isOpen && IsFree() && !isGift;
+    const bool isFreeNow = isOpen && IsFree() && deal.BoughtCount == 0, isForAd = isOpen && IsFree() && !isFreeNow;
     CExtension::SetEnableCanvas(*priceCanvasGroup, isOpen && !IsFree());
-    CExtension::SetEnableCanvas(*freeCanvasGroup, isGift);
+    CExtension::SetEnableCanvas(*freeCanvasGroup, isFreeNow);
     CExtension::SetEnableCanvas(*forAdCanvasGroup, isForAd);
     CExtension::SetEnableCanvas(*purchasedCanvasGroup, !isOpen && !state.isLocked);
-    marker->SetValue(isGift && !state.isOver ? 1 : 0);
-    enum EGround { Ordinary, Free, Gone };
+    marker->SetValue(isFreeNow && !state.isOver ? 1 : 0);
+    enum EBackground { Ordinary, Free, Gone };
     Get<CMultiImage>()->SetImage(!isOpen ? Gone : IsFree() ? Free : Ordinary);
     if (isForAd)
         adsLeft->SetText(CTranslation::Instance()->GetText("Menu.Shop.DailyDeals.Remaining",
@@ -136,10 +136,10 @@ void CVandDailyDeal::DrawPrice(const SDealState& state) {
     CExtension::SetActiveObject(*silverUnit, !costsGold);
 }
 
-void CVandDailyDeal::DrawPicture() {
+void CVandDailyDeal::DrawIcon() {
     const CConfigRarity* rarity = nullptr;
     if (!Item())
-        ShowPicture(*icon, (deal.GoldBonus != 0 ? goldIcon : silverIcon).Get());
+        ShowSprite(*icon, (deal.GoldBonus != 0 ? goldIcon : silverIcon).Get());
     else if (const auto* config = CResources::GetItemConfig<CConfigItemBase>(Item()->Id)) {
         ShowIcon(*icon, *config);
         rarity = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(Item()->Id));
@@ -147,7 +147,7 @@ void CVandDailyDeal::DrawPicture() {
         Log::Warning("Could not find scriptable object for " + EnumName(Item()->Id));
     }
     if (rarity)
-        rarityDisplay->SetSprite((isLong ? rarity->inventoryItemLong : rarity->inventoryItem).Get());
+        rarityDisplay->SetSprite(rarity->ItemFrame(isLong));
     rarityDisplay->SetEnabled(rarity != nullptr);
 }
 

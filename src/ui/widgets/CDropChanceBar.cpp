@@ -84,7 +84,7 @@ void CDropChanceBar::SDropChanceFill::SetText(float newValue) {
         return;
     value = newValue;
     const std::string percent = ToText(newValue, "0") + "%";
-    const std::string& name = CTranslation::Instance()->GetText(Format("Rarity.{0}", static_cast<int>(rarity)));
+    const std::string& name = CConfigRarity::NameOf(rarity);
     for (const std::string& label : {name + " " + percent, percent, std::string()}) {
         text->SetText(label);
         if (!text->Overflows())
