@@ -26,7 +26,7 @@ public:
     void ScrollToReward(int level, std::function<void(RectTransform*)> onComplete);
 
 protected:
-    virtual EChapterId Chapter() const { return {}; }           // None for the player's levels
+    virtual EChapterId Chapter() const { return {}; } // None for the player's levels
     virtual int Levels() const = 0;
     virtual int LevelsInSegment() const { return 1; }
     virtual CProgressLine::InterpolationMap CalculateInterpolationMap() const { return {}; }

@@ -3,6 +3,7 @@
 #include "platform/content/ContentReader.h"
 #include "platform/device/Window.h"
 #include "platform/render/PackRows.h"
+#include "platform/render/RenderTexture.h"
 #include "platform/render/Sprite.h"
 #include "platform/render/figures/FigureModel.h"
 #include "platform/render/figures/FigurePicture.h"

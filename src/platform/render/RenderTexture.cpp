@@ -23,21 +23,16 @@ static std::vector<std::unique_ptr<RenderTexture>>& Pool() {
     return pool;
 }
 
-// Frees textures that have been unused for a second.
 [[maybe_unused]] static const bool isRegistered = (Frame::Add(Phase::End,
-                                                               [] {
-                                                                   constexpr int second = 60; // frames
-                                                                   RenderTexture::DeleteUnused(second);
-                                                               }),
-                                                    true);
+                                                              [] {
+                                                                  constexpr int second = 60; // frames
+                                                                  RenderTexture::DeleteUnused(second);
+                                                              }),
+                                                   true);
 
 void RenderTexture::DeleteUnused(int frames) {
     std::erase_if(Pool(), [&](const std::unique_ptr<RenderTexture>& one) {
-        return !one->UnusedFrames() > second; });
-                }),
-     true);
-
-int RenderTexture::UnusedFrames() const { return isInUse && Time::Frame() - one->lastUse >= frames;
+        return !one->isInUse && Time::Frame() - one->lastUse >= frames;
     });
 }
 
