@@ -2,6 +2,7 @@
 #include "account/AccountChecks.h"
 #include "account/CLocalUserInfo.h"
 #include "app/IMainMenu.h"
+#include "data/ids/EChapterId.h"
 #include "net/records/CTransportUserInfo.h"
 #include "net/records/Currencies.h"
 #include "platform/core/Log.h"

@@ -9,6 +9,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "data/CResources.h"
+#include "data/ids/EChapterId.h"
 #include "data/records/CConfigChapter.h"
 #include "data/records/CConfigScene.h"
 #include "engine/AsyncResult.h"

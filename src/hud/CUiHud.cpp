@@ -28,7 +28,7 @@ DESCRIBE(CUiHud, CExtendedBehaviour)
     FIELDS(currentRoundText, coinsText, tutorialTooltip, roomCompletedGraphics, roomCompletedGraphicsExtra, weaponsHud,
            bossHealthbar, trainingGraphics, trophiesGraphics, timeLimitedGraphics, coinsCanvas)
     ATTRIBUTES(NEEDED(currentRoundText, coinsText, tutorialTooltip, roomCompletedGraphics, roomCompletedGraphicsExtra,
-                      weaponsHud, bossHealthbar, trainingGraphics, trophiesGraphics, timeLimitedGraphics, coinsCanvas))
+                      bossHealthbar, trainingGraphics, trophiesGraphics, timeLimitedGraphics, coinsCanvas))
     HANDLERS(button_OpenEscapeMenu)
 END
 

@@ -361,7 +361,7 @@ TEST_F(Start, ReconnectsAfterALongTimeInTheBackground) {
     auto putAway = [](int seconds) {
         const int64_t before = ServerNow();
         App::SetPaused(true);
-        Clock::Miss(static_cast<float>(seconds));
+        Clock::Skip(static_cast<float>(seconds));
         App::SetPaused(false);
         EXPECT_EQ(ServerNow() - before, seconds) << "the server time includes the time in the background";
     };

@@ -1,4 +1,5 @@
 #include "app/menus/CMenuManagerPersistent.h"
+#include "data/ids/EChapterId.h"
 #include "menus/rating/CRateUsMenu.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/App.h"

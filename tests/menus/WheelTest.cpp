@@ -115,7 +115,7 @@ TEST_F(LuckyWheel, KeepsSpinsIfTheServerHasNoEvent) {
     peer.Next([&peer](TcpStream& stream, const CHitBase&) {
         CGetLuckywheelDataResponse none;
         none.data.eventDataIndex = -1;
-        peer.Answer(stream, none);
+        peer.Respond(stream, none);
     });
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     page.RequestOpen();

@@ -151,7 +151,7 @@ TEST_F(Ads, PlayInterstitialsAccordingToTheRemoteConfig) {
         CSmartSegmentation::ClientIsPuchaser = one.isPurchaser;
         for (float time = 0; time < one.seconds / 2; time++)
             world.Step(1);
-        Clock::Miss(one.seconds / 2); // while the game is in the background
+        Clock::Skip(one.seconds / 2); // while the game is in the background
         const Battle battle(one.round);
         heard.clear();
         game.InterstitialHandler().TryPlayInterstitial([this] { heard += "seen"; }, [this] { heard += "none"; },

@@ -22,7 +22,6 @@
 
 DESCRIBE(CMenuManagerIngame, CMenuManagerBase)
     FIELDS(menuEndTransition)
-    ATTRIBUTES(NEEDED(menuEndTransition))
 END
 
 constexpr int defaultRowsCount = 3; // abilities to choose from

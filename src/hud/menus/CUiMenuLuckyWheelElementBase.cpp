@@ -6,7 +6,7 @@
 
 DESCRIBE(CUiMenuLuckyWheelElementBase, CExtendedBehaviourBase)
     FIELDS(text, pulseTweener, scaleTweener)
-    ATTRIBUTES(NEEDED(text, pulseTweener, scaleTweener))
+    ATTRIBUTES(NEEDED(pulseTweener, scaleTweener))
 END
 
 void CUiMenuLuckyWheelElementBase::Init(const SLuckyWheelReward& newReward, Transform& trans) {

@@ -21,6 +21,11 @@ class CScrapCrate final : public CExtendedBehaviour {
     DESCRIBED(CScrapCrate)
 
 public:
+    struct SCounterSize {
+        DESCRIBED(SCounterSize)
+        float fontSize = 0, height = 0;
+    };
+
     void Init();
     void Refresh();
     void Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete);
@@ -35,11 +40,6 @@ private:
     void ValidateChest(const CGetCrateForScrapResponse& answer);
     Routine Animate(int amount, std::function<void()> onComplete);
     bool IsUncovered() const;
-
-    struct SCounterSize {
-        DESCRIBED(SCounterSize)
-        float fontSize = 0, height = 0;
-    };
 
     // authored
     Ref<Slider> slider;

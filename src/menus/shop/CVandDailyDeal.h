@@ -11,6 +11,7 @@ class CTweener;
 class Image;
 class Material;
 class Slider;
+class Sprite;
 class Text;
 
 // A daily deal. Free ones can be taken once, and twice more for an ad each.
