@@ -25,9 +25,10 @@ static CMainTabs& LoadMenu() {
     Account().tutorialState = tutorialSteps.back();
     Scenes::Load("_MainMenu");
     AwaitRecords();
-    Run(400);                                                             // until all models are there
-    CMainMenu::Instance()->Get<CInactivityWatchdog>()->SetEnabled(false); // an evening passes in a minute
-    return static_cast<CMainTabs&>(*CMainMenu::Instance()->MainTabs());
+    Run(400); // until all models are loaded
+    // it would leave the idle menu
+    CMainMenu::Instance()->Get<CInactivityWatchdog>()->SetEnabled(false);
+    return *CMainMenu::Instance()->MainTabs();
 }
 
 CMainTabs& OpenMenu(const std::function<void(CTransportUserInfo&)>& change) {

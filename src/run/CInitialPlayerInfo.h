@@ -40,7 +40,7 @@ struct SIngameBoosterValue {
     float value = 0;
 };
 
-// The loadout with which a hero goes into battle.
+// The equipment, stats and account data with which a run starts.
 class CInitialPlayerInfo {
     DESCRIBED(CInitialPlayerInfo)
 
@@ -55,7 +55,7 @@ public:
     EChampionId championId = EChampionId::Champ1YoungPriest;
     SPlayerBaseValue moveSpeed, attackSpeed, health, damage; // attackSpeed: seconds between shots
     EChapterId chapter = {};
-    std::vector<CInventoryPlayerWeapon> weapons; // the first is the one in use
+    std::vector<CInventoryPlayerWeapon> weapons; // the first one is the current weapon
     float critChance = 0;
     float dodgeChance = 0;
     EArenaEvent arenaEvent = EArenaEvent::Standard;

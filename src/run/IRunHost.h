@@ -7,7 +7,7 @@
 enum class EAbilityId : int32_t;
 enum class EChapterId : int32_t;
 
-// What a run asks of the battle around it.
+// What a run needs of the battle.
 class IRunHost {
 public:
     virtual ~IRunHost() = default;

@@ -101,10 +101,10 @@ TEST(InspectorAttributes, LimitWhatAuthorsCanWrite) {
         const char *text, *fault;
     } cases[] = {
         {R"({"height": 5, "spread": {"minValue": 0, "maxValue": 1}, "statue": "statues/Angel"})", ""},
-        {R"({"height": 5.1})", "line 1: 'height' must lie between 0 and 5"},
-        {R"({"spread": {"minValue": -0.5}})", "line 1: 'spread' must lie between 0 and 1"},
-        {R"({"statue": "statues/Plan"})", "line 1: 'statue' wants the path of a SceneObject"},
-        {R"({"stones": 3})", "line 1: 'stones' is not for authors"},
+        {R"({"height": 5.1})", "line 1: 'height' must be between 0 and 5"},
+        {R"({"spread": {"minValue": -0.5}})", "line 1: 'spread' must be between 0 and 1"},
+        {R"({"statue": "statues/Plan"})", "line 1: 'statue' must be the path of a SceneObject"},
+        {R"({"stones": 3})", "line 1: 'stones' can't be set by content"},
     };
     for (auto& [text, fault] : cases) {
         JsonNode node;

@@ -35,7 +35,7 @@ public:
 
 private:
     void Answer(TcpStream& stream) {
-        NetFault fault;
+        NetError fault;
         std::string question;
         uint8_t byte[1];
         while (!question.ends_with("\r\n\r\n") && stream.Read(byte, 5, fault) == 1)

@@ -95,7 +95,7 @@ void Play(int seed, bool isPrinted) {
 
 int main(int count, char** arguments) {
     Files::SetPackageFolder(Files::PackageFolder() + "/..");
-    Log::ShowFaultsOnly();
+    Log::ShowErrorsOnly();
     CResources::ForceInit();
     if (count > 1 && std::string_view(arguments[1]) == "items") {
         PrintGearValues();

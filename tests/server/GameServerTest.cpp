@@ -260,11 +260,11 @@ TEST(GameServer, AcceptsOnlyLocalConnections) {
     for (const IpAddress& own : Network::OwnAddresses()) {
         if (own.isV6 || own.bytes[0] == 127)
             continue;
-        NetFault fault;
+        NetError fault;
         EXPECT_FALSE(TcpStream::Connect(own, rig.server.Port(), 1, fault).IsOpen()) << own.Text();
     }
     // A silent connection doesn't block others.
-    NetFault fault;
+    NetError fault;
     TcpStream silent = TcpStream::Connect(IpAddress::Loopback(), rig.server.Port(), 1, fault);
     ASSERT_TRUE(silent.IsOpen());
     rig.SignIn();

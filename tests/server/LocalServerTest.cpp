@@ -36,7 +36,7 @@ TEST(LocalServer, StartsForTheFirstRequestAndKeepsItsAccounts) {
     EXPECT_EQ(first.size(), 32) << first;
     const int port = CLocalServer::Start(EServerType::Develop, true).port;
     CLocalServer::Stop();
-    NetFault fault;
+    NetError fault;
     EXPECT_FALSE(TcpStream::Connect(IpAddress::Loopback(), port, 1, fault).IsOpen());
     EXPECT_EQ(play(), first) << "the next start finds the same account";
     CLocalServer::Stop();

@@ -163,9 +163,9 @@ void CRoomControllerBase::TeleportAlies() {
     ActiveteAlies();
 }
 
-void CRoomControllerBase::ActiveteAlies() { WakeAlies(0); }
+void CRoomControllerBase::ActiveteAlies() { ActivateAlies(0); }
 
-void CRoomControllerBase::WakeAlies(float delay) {
+void CRoomControllerBase::ActivateAlies(float delay) {
     auto alies = Game().EnemyManager->alies;
     for (auto& ally : alies)
         if (ally)

@@ -21,7 +21,7 @@ END
 
 void CBoostersMenu::Init(CVandTabsMenu* menu, int index) {
     for (const Ref<CBoosterMenuItem>& item : boosterItems)
-        item->Init(*this); // before the page is closed for the first time
+        item->Init(*this); // first, because the next call closes the page
     pack->Init(*this);
     CPageOverMap::Init(menu, index);
     CTrayIconBar* tray = CMainMenu::Instance()->TrayIconBar();
@@ -68,7 +68,7 @@ void CBoostersMenu::Refresh() {
         marker->SetValue(boosters.FreeBooster != EBoosterId::None && !boosters.FreeClaimed ? 1 : 0);
 }
 
-// What the next battle pays more.
+// The bonuses of the next battle.
 void CBoostersMenu::SetTotals() {
     auto show = [](Text& text, EBoosterEffectType effect) {
         text.SetText(ToText(std::lrint(Account().boosters.GetShare(effect) * 100)) + "%");

@@ -24,7 +24,7 @@ DESCRIBE(CItemDetailRow, CExtendedBehaviour)
            cooldownIcon, specialIcon, powerBgColor, defaultBgColor)
 END
 
-// How a kind of value is named, drawn and written.
+// Label, icon and number format of a value.
 struct CItemDetailRow::SKind {
     RowType type;
     std::string_view label;
@@ -97,7 +97,7 @@ void CItemDetailRow::SetSpecial(EItemSpecialBonus bonus, float value, bool onlyU
     SetText("", nullptr);
 }
 
-// The value stands close behind it.
+// Shrinks long labels, because the value stands right behind them.
 void CItemDetailRow::ShowName(std::string_view key) {
     label->SetText(CTranslation::Instance()->GetText(key));
     FitText(*label, 40);

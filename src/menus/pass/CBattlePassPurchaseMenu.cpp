@@ -30,7 +30,7 @@ void CBattlePassPurchaseMenu::MenuOpenStart() {
     price->SetText(PassPrice());
 }
 
-// The store asks over the menu, so the sheet goes first. What the safe has gathered comes with the pass.
+// Close first, because the store's dialog opens above the menu. The gold in the safe is paid out with the pass.
 void CBattlePassPurchaseMenu::Buy() {
     QueuCloseThisMenu();
     CBaseGame::Instance()->Shop().BuyForRealMoney(

@@ -98,7 +98,7 @@ SHitWrapper CClientSocket::Exchange(const COutgoingPacket& message) {
 EErrorState CClientSocket::Connect(TcpStream& stream) {
     constexpr int attempts = 2;
     const CServerConfig server = buildSettings->ServerCfg(); // a copy, since another thread may change it
-    NetFault fault;
+    NetError fault;
     for (int i = 0; i < attempts && !stream.IsOpen() && !stop.stop_requested(); i++)
         stream = TcpStream::Connect(server.ip, server.port, timeoutTime, fault, stop.get_token());
     if (stream.IsOpen())
@@ -106,7 +106,7 @@ EErrorState CClientSocket::Connect(TcpStream& stream) {
     if (stop.stop_requested())
         return EErrorState::ConnectionRejected;
     CDebug::LogError(Format("{0}: {1}", server, fault.text));
-    if (fault.kind != NetFaultKind::TimedOut && fault.code != 10060)
+    if (fault.kind != NetErrorKind::TimedOut && fault.code != 10060)
         return EErrorState::ConnectionRejected;
     CDebug::LogWarning(Format("Exception error code: {0}", fault.code));
     return EErrorState::ConnectionTimeout;

@@ -71,7 +71,7 @@ TEST(ClientSocket, TranslatesErrorCodesOfTheSystem) {
         {104, EErrorState::DataTransferError},       {5, EErrorState::DataTransferError},
     };
     for (auto [code, state] : cases)
-        EXPECT_EQ(CPeerBase::GetErrorFromException({NetFaultKind::Other, code, ""}), state) << code;
+        EXPECT_EQ(CPeerBase::GetErrorFromException({NetErrorKind::Other, code, ""}), state) << code;
 }
 
 TEST(ClientSocket, ClosesImmediatelyWithoutCallbacks) {

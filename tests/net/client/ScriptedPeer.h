@@ -36,12 +36,12 @@ public:
     }
 
     static void Send(TcpStream& stream, std::span<const uint8_t> bytes) {
-        NetFault fault;
+        NetError fault;
         stream.Write(bytes, 5, fault);
     }
     // Waits until the game closes the connection.
     static void WaitForEnd(TcpStream& stream) {
-        NetFault fault;
+        NetError fault;
         uint8_t byte = 0;
         while (stream.Read({&byte, 1}, 5, fault) > 0) {
         }

@@ -131,7 +131,7 @@ TEST_F(ServerHits, AResponseReceivedDuringSleepKeepsTheServerTimeRight) {
     hits.UserInfoHit([&](const CUserInfoResponse& response) { then = response.userInfo.serverTime; }, nullptr);
     Threads::WaitUntilIdle();
     constexpr float asleep = 1200;
-    Clock::Miss(asleep);
+    Clock::Skip(asleep);
     world.WaitFor([&] { return then > 0; });
     EXPECT_NEAR(static_cast<double>(hits.ServerTime.EpochTime() - then), asleep, 2);
 }

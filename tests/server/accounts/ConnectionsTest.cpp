@@ -11,7 +11,7 @@
 
 namespace {
 TcpStream ConnectTo(int port) {
-    NetFault fault;
+    NetError fault;
     return TcpStream::Connect(IpAddress::Loopback(), port, 5, fault);
 }
 
@@ -64,7 +64,7 @@ TEST(Connections, ThatStaySilentMakeRoomForOthers) {
     ScratchFolder folder;
     CGameServer server({.path = folder.Path("accounts.db")});
     std::vector<TcpStream> silent;
-    NetFault fault;
+    NetError fault;
     for (int i = 0; i < 70; i++) {
         silent.push_back(ConnectTo(server.Port()));
         constexpr uint8_t begun[] = {200, 0, 0};
@@ -73,7 +73,7 @@ TEST(Connections, ThatStaySilentMakeRoomForOthers) {
     EXPECT_EQ(Player(server.Port()).NameOf("Ann"), "Ann");
     uint8_t byte = 0;
     silent.front().Read({&byte, 1}, 5, fault);
-    EXPECT_NE(fault.kind, NetFaultKind::TimedOut) << "the oldest one is closed";
+    EXPECT_NE(fault.kind, NetErrorKind::TimedOut) << "the oldest one is closed";
 }
 
 TEST(Connections, OfAPlayerAreServedDespiteManyInvalidOnes) {
@@ -90,7 +90,7 @@ TEST(Connections, OfAPlayerAreServedDespiteManyInvalidOnes) {
                 while (peers >= each * (hit + 1))
                     std::this_thread::sleep_for(std::chrono::milliseconds(1));
                 TcpStream stream = ConnectTo(server.Port());
-                NetFault fault;
+                NetError fault;
                 if (kind == 1) // sends random bytes and disconnects
                     stream.Write(Cipher::Random(3000), 1, fault);
                 if (kind == 2) // announces more than it sends
@@ -119,7 +119,7 @@ TEST(Connections, EndWithTheirGame) {
     const std::string begun[] = {"", std::string("\x40\0", 2), std::string("\x40\0\0\0\0\x01{", 7),
                                  "GET / HTTP/1.1\r\n\r\n"};
     for (size_t i = 0; i < std::size(begun); i++) {
-        NetFault fault;
+        NetError fault;
         ConnectTo(server.Port()).Write(AsBytes(begun[i]), 5, fault);
         EXPECT_EQ(over[i].get_future().wait_for(std::chrono::seconds(10)), std::future_status::ready) << begun[i];
     }

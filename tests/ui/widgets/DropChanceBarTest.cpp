@@ -8,7 +8,7 @@
 #include "tests/platform/ui/TestCanvas.h"
 #include "ui/widgets/CDropChanceBar.h"
 
-TEST(DropChanceBar, GivesEachRarityItsShareAndNamesItWhereItHasRoom) {
+TEST(DropChanceBar, ShowsEachRaritysShareWithALabelThatFits) {
     TestCanvas stage;
     CTranslation::Instance()->SetLanguage("en");
     Transform& bar = Instantiate(Content::Load<CDropChanceBar>("ui/pieces/drop-chances"), &stage.canvas->GetTransform())

@@ -22,7 +22,8 @@ struct SRoomSpawns {
     OrderedMap<EAiId, RangedFloat> later; // enemies that join later, and after how many seconds
 };
 
-// One room of the room kit: its objects, and the places where its enemies can stand. CChapterRoomsBuilder builds it.
+// One room as authored in a table: its objects, and the positions where its enemies can stand. CChapterRoomsBuilder
+// builds it.
 class CRoomDefinition final : public Record {
     DESCRIBED(CRoomDefinition)
 
