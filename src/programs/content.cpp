@@ -1,4 +1,4 @@
-// Checks and packs the authored content, or compresses the packed content for downloads; see its usage.
+// Checks and packs the content, or creates compressed bundles for download.
 #include "platform/content/builder/ContentBuilder.h"
 #include "platform/content/builder/Downloads.h"
 #include "platform/storage/Files.h"
@@ -23,22 +23,22 @@ int main(int count, char** arguments) {
             options.folders.push_back(arguments[i]);
     }
     if (options.package.empty() || options.folders.empty() == downloads.empty()) {
-        std::fprintf(stderr, "usage: content --package FOLDER [--cache FOLDER --objects FOLDER] SOURCE-FOLDER...\n"
+        std::fprintf(stderr, "usage: content --package FOLDER [--cache FOLDER --objects FOLDER] TEXT-FOLDER...\n"
                              "       content --package FOLDER --downloads FOLDER\n");
         return 2;
     }
     if (!downloads.empty())
         return Downloads::Make(options.package, downloads) ? 0 : 1;
-    Files::SetPackageFolder(options.package + "/none"); // missing content must not be read from the last package
+    Files::SetPackageFolder(options.package + "/none"); // previously packed content must not hide missing assets
     ContentBuilder builder(std::move(options));
     if (builder.Build())
         return 0;
-    constexpr size_t shown = 20; // one wrong word can cause hundreds of errors
+    constexpr size_t shown = 20; // a single mistake can cause hundreds of errors, and the first ones show it
     const auto& errors = builder.Errors();
     for (size_t i = 0; i < std::min(errors.size(), shown); i++)
         std::fprintf(stderr, "%s\n", errors[i].c_str());
     std::fprintf(stderr,
-                 errors.size() > shown ? "%zu errors in the content; these are the first\n"
+                 errors.size() > shown ? "%zu errors in the content; these are the first ones\n"
                                        : "%zu errors in the content\n",
                  errors.size());
     return 1;

@@ -1,4 +1,4 @@
-// The local game server as a program of its own.
+// The game server as a program of its own, for this machine. The game contains the same server.
 #include "app/config/CConfigServer.h"
 #include "data/CDebug.h"
 #include "data/CVersionAsset.h"
@@ -12,16 +12,16 @@
 #include <iostream>
 
 namespace {
-constexpr std::string_view usage = R"(vandrel-server [options]
+constexpr std::string_view usage = R"(vandrel-server [switches]
 
-  --port N       the port on which the game connects, instead of 1103
-  --data FILE    the accounts, instead of those of the game
-  --faults FILE  simulated failures: [{ "hit": "EndBattleRequest", "skip": 1, "times": 2, "fault": "close" }]
-  --clock N      start at this time, in seconds since 1970
-  --seed N       make random values repeatable
+  --port N       port to listen on, instead of 1103
+  --data FILE    database with the accounts, instead of the game's own
+  --faults FILE  errors to simulate: [{ "hit": "EndBattleRequest", "skip": 1, "times": 2, "fault": "close" }]
+  --clock N      start time of the server's clock, in seconds since 1970
+  --seed N       start value for random numbers, for repeatable runs
 )";
 
-// Prints the log of the connection to the console.
+// Prints the log of the network code to the console.
 struct CConsole final : ILogger {
     void LogInfo(std::string_view text) override { Log::Info(text); }
     void LogWarning(std::string_view text) override { Log::Warning(text); }
@@ -84,16 +84,16 @@ CGameServer::SSettings Read(std::span<char*> words) {
         else if (word == "--seed")
             settings.seed = ReadNumber(word, next);
         else
-            ExitWithUsage("Unknown option " + word);
+            ExitWithUsage("Unknown switch: " + word);
     }
     if (settings.port > 65535)
-        ExitWithUsage("The highest port is 65535");
+        ExitWithUsage("A port is at most 65535");
     return settings;
 }
 } // namespace
 
 int main(int count, char** words) try {
-    // All threads inherit this mask, so that only the main thread receives the signals.
+    // Threads inherit this mask, so that only the main thread receives these signals.
     sigset_t ends;
     sigemptyset(&ends);
     sigaddset(&ends, SIGINT);
@@ -106,14 +106,15 @@ int main(int count, char** words) try {
     CDebug::Init(&console);
     CGameServer server(std::move(settings));
     if (!server.IsListening() || !server.OpenAccounts()) {
-        std::cerr << (server.IsListening() ? "The accounts can't be opened: " + path : "The port is in use") << "\n";
+        std::cerr << (server.IsListening() ? "The accounts cannot be opened: " + path : "The port is already in use")
+                  << "\n";
         return 1;
     }
     std::cout << "Listening at 127.0.0.1:" << server.Port() << ", accounts in " << path << std::endl;
     int signal = 0;
     sigwait(&ends, &signal);
     return 0;
-} catch (const std::exception& fault) {
-    std::cerr << fault.what() << "\n";
+} catch (const std::exception& error) {
+    std::cerr << error.what() << "\n";
     return 1;
 }

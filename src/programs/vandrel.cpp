@@ -1,4 +1,4 @@
-// The game. Switches open other scenes and render without a display.
+// The game. Command line switches open other scenes and run it without a display.
 #include "app/CBaseGame.h"
 #include "app/config/CConfigBuild.h"
 #include "platform/content/Content.h"
@@ -25,38 +25,35 @@
 #include <unistd.h>
 
 namespace {
-constexpr std::string_view usage = R"(vandrel [SCENE [NAME]] [options]
+constexpr std::string_view usage = R"(vandrel [SCENE [NAME]] [switches]
 
 Drag with the mouse or hold the arrow keys to walk; stand still to shoot.
-E reloads, R uses the super item, Esc pauses, F11 toggles full screen.
+E reloads, R uses the super item, Esc pauses, F11 switches to full screen.
+A SCENE is a demonstration scene. NAME selects what it shows: `enemies ZombieJumper` this enemy, `bosses BossRat` this
+boss first, `room-tour Millyard` this room, `room-tour Mill6a` this fight. The tables in content/ list the names.
+With SCENE or --offscreen, the player's data isn't used. These runs have their own data, including server.json and keys,
+in the subfolders `demonstrations` and `offscreen` of the data folder.
 
-SCENE  a scene to open instead of the game, such as a demonstration from tests/content
-NAME   what the scene should show: `enemies ZombieJumper` an enemy, `bosses BossRat` a boss, `room-tour Millyard` a room,
-       `room-tour Mill6a` a fight. The names are in the tables in content/.
-With a SCENE or --offscreen, the game doesn't touch the player's data, server.json or keys. It uses the folders
-`demonstrations` and `offscreen` inside the player's data folder instead.
-
-  --offscreen       render without a display, at exactly 60 frames per second of game time
-  --seconds N       quit after N seconds of game time
-  --until SCENE     quit when this scene is open; fail if it isn't after --seconds
-  --picture FILE    save the last frame as PNG; without --seconds, after one second
-  --every N         also save a frame every N seconds, as x-1.png, x-2.png ...
-  --size WxH        screen size in pixels, instead of 1080x1920
-  --seed N          make random values repeatable
-  --touch FILE      simulated input, one gesture per line: `1.5 touch 0.5 0.2` taps after 1.5 seconds,
-                    `2 touch 0.5 0.2 0.5 0.6 0.8` swipes for 0.8 seconds, `3 key Escape` presses a key. Positions are
-                    fractions of the screen, from 0 0 at the lower left
+  --offscreen       run without a display, with exactly 60 frames per second of game time
+  --seconds N       quit after N seconds
+  --until SCENE     quit when this scene is loaded; fail if it isn't loaded within N seconds
+  --picture FILE    save the last frame as PNG; quits after one second if --seconds is missing
+  --every N         also save a frame every N seconds, numbered: x-1.png, x-2.png ...
+  --size WxH        size of the phone's screen in pixels, instead of 1080x1920
+  --seed N          start value for random numbers, for repeatable runs
+  --touch FILE      simulated input, one gesture per line: `1.5 touch 0.5 0.2`, `2 touch 0.5 0.2 0.5 0.6 0.8`,
+                    `3 key Escape`; positions are fractions of the screen, 0 0 at the lower left
   --content FOLDER  use the packed content in this folder
 )";
 
 struct Options {
     std::string scene = "_ConnectingScreen";
-    std::string name; // argument of the scene
+    std::string name; // of what the scene shall show
     bool isOffscreen = false;
-    float seconds = 0; // 0: until the player quits
-    std::string goal;  // name of the scene to wait for
+    float seconds = 0; // 0: no limit
+    std::string goal;  // quit when this scene is loaded
     std::string picture;
-    float every = 0; // seconds; 0: only the last frame is saved
+    float every = 0; // interval in seconds; 0: only the last screenshot
     Vec2 size;
     std::optional<int> seed;
     std::string touches;
@@ -84,7 +81,7 @@ Vec2 ReadSize(std::string_view text) {
     std::optional<int> width = ParseInt(text.substr(0, middle));
     std::optional<int> height = middle < text.size() ? ParseInt(text.substr(middle + 1)) : std::nullopt;
     if (width.value_or(0) < 16 || height.value_or(0) < 16 || *width > 8192 || *height > 8192)
-        ExitWithUsage("Invalid size " + std::string(text) + ", expected something like 1080x1920");
+        ExitWithUsage("Expected a size like 1080x1920 instead of " + std::string(text));
     return {static_cast<float>(*width), static_cast<float>(*height)};
 }
 
@@ -125,13 +122,13 @@ Options Read(std::span<char*> words) {
         else if (word == "--help" || word == "-h")
             PrintUsage();
         else if (word.starts_with("-"))
-            ExitWithUsage("Unknown option " + word);
+            ExitWithUsage("Unknown switch: " + word);
         else if (options.scene == Options().scene)
             options.scene = word;
         else if (options.name.empty())
             options.name = word;
         else
-            ExitWithUsage("Unexpected argument " + word);
+            ExitWithUsage("A scene takes only one name: " + word + " is too many");
     }
     if (!options.picture.empty() && options.seconds == 0)
         options.seconds = 1;
@@ -144,7 +141,7 @@ std::string Numbered(const std::string& path, int number) {
     return path.substr(0, dot) + "-" + ToText(number) + path.substr(dot);
 }
 
-// Saves the current frame, also if the window is hidden and nothing was drawn.
+// Renders a frame first if rendering was switched off.
 bool SavePicture(const std::string& path) {
     if (!Window::IsVisible()) {
         Window::SetVisible(true);
@@ -153,7 +150,7 @@ bool SavePicture(const std::string& path) {
     return Render::SavePicture(path);
 }
 
-// The system's language.
+// The locale of the desktop.
 std::string Locale() {
     for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"})
         if (const char* locale = std::getenv(name); locale && *locale)
@@ -161,18 +158,18 @@ std::string Locale() {
     return "";
 }
 
-// Prints how to get the crash's source line. A build with address checker prints it by itself.
-std::string crashMessage;
-void PrepareCrashMessage([[maybe_unused]] std::span<char*> words) {
+// After a crash, prints how to find its source line. The build with checkers prints the line itself.
+std::string lastWords;
+void PrepareLastWords([[maybe_unused]] std::span<char*> words) {
 #ifndef __SANITIZE_ADDRESS__
-    crashMessage = "\nThe game has crashed. Run `./check`, then this command, which prints the source line:\n"
-                   "    build/check/vandrel";
+    lastWords = "\nThe game has crashed. To find the line, build with checkers by `./check`, then run:\n"
+                "    build/check/vandrel";
     for (const char* word : words.subspan(1))
-        crashMessage.append(" ").append(word);
-    crashMessage += "\n";
+        lastWords.append(" ").append(word);
+    lastWords += "\n";
     for (int crash : {SIGSEGV, SIGABRT, SIGFPE, SIGBUS, SIGILL})
         std::signal(crash, [](int signal) {
-            [[maybe_unused]] ssize_t written = write(STDERR_FILENO, crashMessage.data(), crashMessage.size());
+            [[maybe_unused]] ssize_t written = write(STDERR_FILENO, lastWords.data(), lastWords.size());
             std::signal(signal, SIG_DFL);
             std::raise(signal);
         });
@@ -180,7 +177,7 @@ void PrepareCrashMessage([[maybe_unused]] std::span<char*> words) {
 }
 
 void PrepareGame(const Options& options) {
-    Scenes::SetFreeing([] { // frees the memory of the last scenes
+    Scenes::SetFreeing([] { // returns unused memory to the system
         Recipes::FreeUnused();
         malloc_trim(0);
     });
@@ -196,23 +193,23 @@ void PrepareGame(const Options& options) {
         Random::Seed(static_cast<uint32_t>(*options.seed));
     DemoArgument::Set(options.name);
     if (std::string why; !SimulatedInput::Play(options.touches, &why))
-        ExitWithUsage("The file for --touch: " + why);
+        ExitWithUsage("The input script, " + why);
 }
 } // namespace
 
 int main(int count, char** words) {
     Options options = Read({words, static_cast<size_t>(count)});
-    PrepareCrashMessage({words, static_cast<size_t>(count)});
+    PrepareLastWords({words, static_cast<size_t>(count)});
 #ifndef VANDREL_DEVELOPMENT
     if (!options.isOffscreen)
-        Log::ShowFaultsOnly();
+        Log::ShowErrorsOnly();
 #endif
     PrepareGame(options);
     if (!Window::Open(options.isOffscreen ? WindowKind::Offscreen : WindowKind::Shown))
         return 1;
 
     if (!Content::Load<SceneObject>(CBaseGame::singleton.Name())) {
-        Log::Error("The content in " + Files::PackageFolder() + " is incomplete");
+        Log::Error("The content in " + Files::PackageFolder() + " is incomplete: the game's root object is missing");
         Window::Close();
         return 1;
     }
@@ -224,7 +221,8 @@ int main(int count, char** words) {
     int saved = 0;
     SceneLoad scene = Scenes::LoadAsync(options.scene);
     Frame::Add(Phase::End, [&] {
-        constexpr float beforePicture = 0.1f; // seconds; frames before aren't drawn
+        // Seconds before a screenshot in which frames are rendered; earlier ones are skipped.
+        constexpr float beforePicture = 0.1f;
         float left = options.seconds - Time::ForegroundSinceStart();
         float next =
             options.every > 0 ? static_cast<float>(saved + 1) * options.every - Time::ForegroundSinceStart() : left;
@@ -243,14 +241,14 @@ int main(int count, char** words) {
         }
         hasFailed = !options.picture.empty() && !SavePicture(options.picture);
         if (!options.goal.empty() && !isThere) {
-            Log::Error("Scene " + options.goal + " wasn't reached, the active one is " + Scenes::Active().Name());
+            Log::Error(options.goal + " wasn't loaded; the active scene is " + Scenes::Active().Name());
             hasFailed = true;
         }
         App::Quit();
     });
     App::Run(options.isOffscreen ? 1 / 60.0f : 0);
-    if (const std::string fault = DemoArgument::Fault(); !fault.empty()) {
-        Log::Error(fault);
+    if (const std::string error = DemoArgument::Error(); !error.empty()) {
+        Log::Error(error);
         hasFailed = true;
     }
     SoundDevice::Close();

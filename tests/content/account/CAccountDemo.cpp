@@ -6,6 +6,7 @@
 #include "app/StartPlan.h"
 #include "app/bundles/CBundleManager.h"
 #include "data/ids/EArenaEvent.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CEndBattleRequest.h"

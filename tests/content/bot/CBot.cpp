@@ -413,7 +413,7 @@ Vec2 CBot::WalkUpAndDown() {
 
 Vec2 CBot::Towards(Vec2 from, Vec2 to) const {
     std::vector<Vec3> corners;
-    if (Navigation::Way(OnFloor(from), OnFloor(to), Navigation::All, corners) || !corners.empty())
+    if (Navigation::FindPath(OnFloor(from), OnFloor(to), Navigation::All, corners) || !corners.empty())
         for (const Vec3& corner : corners)
             if (Length(To2D(corner) - from) > 0.6f)
                 return Normalized(To2D(corner) - from);

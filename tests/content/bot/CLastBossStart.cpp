@@ -116,7 +116,7 @@ Vec3 CLastBossStart::FindPosition(const CRoomGrid& hall) const {
     Vec3 spot = corner + Vec3{size.x * behaviours[behaviour].place.x, 0, size.z * behaviours[behaviour].place.y};
     std::vector<Vec3> way;
     auto isFree = [&] {
-        return Navigation::Nearest(spot, 0.5f) && Navigation::Way(door, spot, Navigation::All, way) &&
+        return Navigation::Nearest(spot, 0.5f) && Navigation::FindPath(door, spot, Navigation::All, way) &&
                !LeadsPastBoss(way);
     };
     while (spot.z > door.z && !isFree())

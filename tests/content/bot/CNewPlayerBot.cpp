@@ -3,7 +3,7 @@
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "battle/CGameController.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "menus/guidance/CTutorialHighlight.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
@@ -105,7 +105,7 @@ void CNewPlayerBot::UseMenu() {
     if (!isLearning && choice < 0.2f) {
         auto& map = *menu.GetMenu<CMapMenu>();
         if (map.IsOpened() && !Account().IsResolving()) {
-            if (HasLearnt(Account().tutorialState, lessons.back()))
+            if (HasCompleted(Account().tutorialState, tutorialSteps.back()))
                 return CompareWithServer();
             AddLevel();
             return Tap(MiddleOf(map.BattleButtonTransform()));

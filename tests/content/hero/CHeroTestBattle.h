@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/CGameController.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "engine/CBlockers.h"
 #include "platform/scene/Routine.h"

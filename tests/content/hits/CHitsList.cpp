@@ -3,6 +3,7 @@
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EBanType.h"
 #include "data/ids/EBoosterClaimType.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CAcceptPrivacyPolicyRequest.h"

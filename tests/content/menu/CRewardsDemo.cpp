@@ -33,7 +33,7 @@ void CRewardsDemo::Open() { CDemoServer::Current()->OpenMenu(AddRewards); }
 
 void CRewardsDemo::button_Page(int page) {
     if (!CMainMenu::IsNull())
-        static_cast<CMainTabs*>(CMainMenu::Instance()->MainTabs())->Open(static_cast<CMainTabs::EPage>(page));
+        CMainMenu::Instance()->MainTabs()->Open(static_cast<CMainTabs::EPage>(page));
 }
 void CRewardsDemo::button_Day() { CDemoServer::Current()->Skip(24 * 60 * 60); }
 void CRewardsDemo::button_Fight(int kills) {

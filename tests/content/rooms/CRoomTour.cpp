@@ -132,7 +132,7 @@ void CRoomTour::CheckWays(CRoomControllerBase& room) {
     Vec3 from = room.Entrance()->Position();
     auto check = [&](std::string_view what, Vec3 to) {
         corners.clear();
-        if (!Navigation::Way(from, to, Navigation::All, corners))
+        if (!Navigation::FindPath(from, to, Navigation::All, corners))
             Log::Error(Format("{0} can't be reached in room {1}", what, room.RoomId()));
     };
     check("the exit", room.Exit()->Position());

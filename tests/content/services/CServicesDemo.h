@@ -29,9 +29,9 @@ protected:
 
 private:
     void OnReady() override {}
-    void OnStartFailed(StoreStartFault, std::string_view) override {}
+    void OnStartFailed(StoreStartError, std::string_view) override {}
     StoreAnswer OnBought(const StoreProduct&) override { return StoreAnswer::Complete; }
-    void OnFailed(const StoreProduct&, StoreFault) override {}
+    void OnFailed(const StoreProduct&, StoreError) override {}
 
     void OnStarted() override;
     void OnLoaded(std::string_view) override {}

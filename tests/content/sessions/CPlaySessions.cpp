@@ -64,7 +64,7 @@ void CPlaySessions::Begin() {
     Time::Freeze(std::chrono::sys_days(std::chrono::year(2025) / 3 / 1) + std::chrono::days(memory.session) +
                  std::chrono::hours(19));
     if (sessionsPlayed > 0)
-        Clock::Miss(std::chrono::duration<float>(Time::UtcNow() - slept).count());
+        Clock::Skip(std::chrono::duration<float>(Time::UtcNow() - slept).count());
     App::SetPaused(false);
     Remember();
     sessionStart = lastChange = lastFight = Time::ForegroundSinceStart();
@@ -302,7 +302,7 @@ void CPlaySessions::GiveUp() {
     Window::SetVisible(true);
     if (--framesLeft > 0)
         return;
-    Render::SavePicture(Files::DataFolder() + "/stuck.png");
+    Render::SaveScreenshot(Files::DataFolder() + "/stuck.png");
     Remember();
     App::Quit();
 }

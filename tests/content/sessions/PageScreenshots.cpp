@@ -17,7 +17,7 @@ static Routine TakePicture(std::string path) {
         Window::SetVisible(true);
         co_await NextFrame();
     }
-    Render::SavePicture(path);
+    Render::SaveScreenshot(path);
 }
 
 static Routine Visit(CVandTabsMenu* menu, std::string name) {
@@ -40,7 +40,7 @@ static Routine Visit(CVandTabsMenu* menu, std::string name) {
 
 Routine PageScreenshots::Take(std::string folder) {
     Account().battlePass.LastSeenTime = ServerNow(); // otherwise its offer opens and covers all later pages
-    auto* pages = static_cast<CMainTabs*>(CMainMenu::Instance()->MainTabs());
+    CMainTabs* pages = CMainMenu::Instance()->MainTabs();
     co_await Visit(pages, folder + "/");
     pages->Open(CMainTabs::EPage::Map, false);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "app/IBattleHost.h"
+#include "data/ids/EChapterId.h"
 #include "platform/scene/Scenes.h"
 #include <optional>
 
