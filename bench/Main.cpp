@@ -142,7 +142,7 @@ int main(int count, char** words) try {
                     std::fprintf(answer, "%f\n", number);
         return std::fclose(answer);
     }
-    Log::ShowFaultsOnly();
+    Log::ShowErrorsOnly();
     const bool onlyPromises = count > 1 && !std::strcmp(words[1], "--promises");
     char quick[] = "--benchmark_min_time=0.1";
     if (onlyPromises)

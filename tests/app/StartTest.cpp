@@ -359,7 +359,7 @@ TEST_F(Start, ConnectsAnewAfterThePhoneWasPutAwayForLong) {
     auto putAway = [](int seconds) {
         const int64_t before = ServerNow();
         App::SetPaused(true);
-        Clock::Miss(static_cast<float>(seconds));
+        Clock::Skip(static_cast<float>(seconds));
         App::SetPaused(false);
         EXPECT_EQ(ServerNow() - before, seconds) << "the server's clock goes on";
     };

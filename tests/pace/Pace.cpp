@@ -96,7 +96,7 @@ void Play(int seed, bool isTold) {
 
 int main(int count, char** words) {
     Files::SetPackageFolder(Files::PackageFolder() + "/..");
-    Log::ShowFaultsOnly();
+    Log::ShowErrorsOnly();
     CResources::ForceInit();
     if (count > 1 && std::string_view(words[1]) == "things") {
         PrintGearValues();

@@ -151,7 +151,7 @@ TEST_F(Ads, ComeBetweenWhereTheRemoteValuesLetThem) {
         CSmartSegmentation::ClientIsPuchaser = one.hasPaid;
         for (float time = 0; time < one.seconds / 2; time++)
             world.Step(1);
-        Clock::Miss(one.seconds / 2); // the game is put away meanwhile
+        Clock::Skip(one.seconds / 2); // the game is put away meanwhile
         const Battle battle(one.round);
         heard.clear();
         game.InterstitialHandler().TryPlayInterstitial([this] { heard += "seen"; }, [this] { heard += "none"; },

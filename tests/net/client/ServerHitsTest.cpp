@@ -131,7 +131,7 @@ TEST_F(ServerHits, ARecordThatComesWhileThePhoneSleepsTellsTheTimeOfThen) {
     hits.UserInfoHit([&](const CUserInfoResponse& answer) { then = answer.userInfo.serverTime; }, nullptr);
     Threads::WaitUntilIdle();
     constexpr float asleep = 1200;
-    Clock::Miss(asleep);
+    Clock::Skip(asleep);
     world.WaitFor([&] { return then > 0; });
     EXPECT_NEAR(static_cast<double>(hits.ServerTime.EpochTime() - then), asleep, 2);
 }
