@@ -64,7 +64,7 @@ void CPlaySessions::Begin() {
     Time::Freeze(std::chrono::sys_days(std::chrono::year(2025) / 3 / 1) + std::chrono::days(memory.evening) +
                  std::chrono::hours(19));
     if (lived > 0)
-        Clock::Miss(std::chrono::duration<float>(Time::UtcNow() - slept).count());
+        Clock::Skip(std::chrono::duration<float>(Time::UtcNow() - slept).count());
     App::SetPaused(false);
     Remember();
     begun = lastNews = lastFight = Time::ForegroundSinceStart();
