@@ -10,8 +10,8 @@
 #include <gtest/gtest.h>
 #include <thread>
 
-TEST(LocalServer, IsThereForTheFirstRequestAndEndsWithTheGame) {
-    TestWorld world; // its configuration asks for a local server
+TEST(LocalServer, StartsForTheFirstRequestAndKeepsItsAccounts) {
+    TestWorld world; // its configuration uses the local server
     ScratchFolder folder;
     RecordingHost host;
     auto play = [&] {
@@ -42,7 +42,7 @@ TEST(LocalServer, IsThereForTheFirstRequestAndEndsWithTheGame) {
     CLocalServer::Stop();
 }
 
-TEST(LocalServer, IsWhatTheGamesConfigurationAsksFor) {
+TEST(LocalServer, IsSelectedByTheGamesConfiguration) {
     TestWorld world;
     RecordingHost host;
     const CConfigServer* config = CConfigServer::Instance();

@@ -34,7 +34,7 @@ EErrorState CPeerBase::ReadClientInput(TcpStream& stream, CInPacket& inPacket) c
     }
 
     const int dataLenght = inPacket.GetDataLenght();
-    // Requests are short. A game that sent a long one slowly would keep the blocks from all others.
+    // Requests are short. A client that sent a long one slowly would keep blocks from all others.
     if (inDataPreparer.takes == CIncomingDataPreparer::ETakes::Requests && dataLenght > CBufferManager::BLOCK_SIZE)
         throw CTooLongFrame();
     while (readed < dataLenght) {
@@ -93,7 +93,7 @@ CPeerBase::SDataTransferResult CPeerBase::Read(TcpStream& stream, std::span<uint
     }
 }
 
-// The system's own numbers, and those of another system beside them.
+// Error codes of Linux, and of Windows sockets (from 10000).
 EErrorState CPeerBase::GetErrorFromException(const NetError& fault) {
     static constexpr std::pair<int, EErrorState> known[] = {
         {110, EErrorState::ConnectionTimeout},

@@ -4,7 +4,7 @@
 #include "platform/services/Offerwall.h"
 #include "platform/services/StoreListener.h"
 
-// A counter with a bell for each outside service. What they do is read in the log below.
+// A button for each outside service. The log below shows what they do.
 class CServicesDemo final : public Component, public StoreListener, public AdListener, public OfferwallListener {
     DESCRIBED(CServicesDemo)
 

@@ -15,7 +15,7 @@ TcpStream ConnectTo(int port) {
     return TcpStream::Connect(IpAddress::Loopback(), port, 5, fault);
 }
 
-// Plays honestly, and asks for no more than his name.
+// A well-behaved client, which only asks for its name.
 class Player {
 public:
     explicit Player(int port) : port(port) {}
@@ -42,11 +42,11 @@ private:
     }
     const int port;
     CPeerBase game{std::make_shared<CBuildSettings>(true, false, EServerType::Develop, true), 8, 5, Crypt(),
-                   CIncomingDataPreparer::ETakes::Answers};
+                   CIncomingDataPreparer::ETakes::Responses};
 };
 } // namespace
 
-TEST(Connections, RunSideBySideAndMixNobodyUp) {
+TEST(Connections, RunInParallelWithoutMixingUpAccounts) {
     ScratchFolder folder;
     CGameServer server({.path = folder.Path("accounts.db")});
     Player game(server.Port());
@@ -60,7 +60,7 @@ TEST(Connections, RunSideBySideAndMixNobodyUp) {
         player.join();
 }
 
-TEST(Connections, ThatSayNothingGiveWay) {
+TEST(Connections, ThatStaySilentMakeRoomForOthers) {
     ScratchFolder folder;
     CGameServer server({.path = folder.Path("accounts.db")});
     std::vector<TcpStream> silent;
@@ -76,10 +76,11 @@ TEST(Connections, ThatSayNothingGiveWay) {
     EXPECT_NE(fault.kind, NetErrorKind::TimedOut) << "the oldest one is closed";
 }
 
-TEST(Connections, OfAnHonestPlayerAreServedInASwarm) {
+TEST(Connections, OfAPlayerAreServedDespiteManyInvalidOnes) {
     ScratchFolder folder;
     CGameServer server({.path = folder.Path("accounts.db")});
-    constexpr int hits = 20, each = 8; // so many of each kind come with every request, however busy the machine is
+    // Connections of each type per request, so that the load doesn't depend on the machine's speed.
+    constexpr int hits = 20, each = 8;
     std::atomic<int> hit = 0;
     std::vector<std::thread> swarm;
     for (int kind = 0; kind < 4; kind++)
@@ -90,13 +91,13 @@ TEST(Connections, OfAnHonestPlayerAreServedInASwarm) {
                     std::this_thread::sleep_for(std::chrono::milliseconds(1));
                 TcpStream stream = ConnectTo(server.Port());
                 NetError fault;
-                if (kind == 1) // says something wild, and goes
+                if (kind == 1) // sends random bytes and disconnects
                     stream.Write(Cipher::Random(3000), 1, fault);
-                if (kind == 2) // promises more than it ever sends
+                if (kind == 2) // announces more than it sends
                     stream.Write(AsBytes(std::string_view("\xff\xff\xff\x7f\1\1", 6)), 1, fault);
-                if (kind >= 2) // stays
+                if (kind >= 2) // stays connected
                     held.push_back(std::move(stream));
-                if (held.size() > 70) // each has four handles, and many machines lend a program a thousand
+                if (held.size() > 70) // each uses four file handles, and many systems allow only a thousand
                     held.clear();
             }
         });
@@ -124,7 +125,7 @@ TEST(Connections, EndWithTheirGame) {
     }
 }
 
-TEST(Connections, UnpackNoMoreThanARequestNeeds) {
+TEST(Connections, RefuseRequestsThatUnpackToTooMuch) {
     const CIncomingDataPreparer reader(nullptr, CIncomingDataPreparer::ETakes::Requests);
     CBufferManager pool(2);
     auto stateOf = [&](size_t length) {
