@@ -92,6 +92,7 @@ TEST_F(Map, IsLockedWhileARunIsRequested) {
             Account().playerProgress.selectedChapter = EChapterId::Chapter1;
             Page().button_Battle();
         }
+        EXPECT_EQ(Menu().ClickBlocker()->Active(), isRequested);
         world.Touch(MiddleOf(*Page().GetTransform().Find("SafeArea/Settings")));
         world.Run(0.5f);
         EXPECT_EQ(CBaseGame::Instance()->PersistentMenuManager().IsMenuActive(EMenuPersistent::Settings), !isRequested);
