@@ -35,7 +35,7 @@ protected:
     }
     // Presses a card, even outside of the screen.
     void Press(std::string_view card) {
-        Transform* found = Menu().GetMenu<CShopMenu>()->GetTransform().Find("Roll/Page/" + std::string(card));
+        Transform* found = Menu().GetMenu<CShopMenu>()->GetTransform().Find("List/Page/" + std::string(card));
         ASSERT_TRUE(found) << card;
         PointerEvent click;
         found->GetObject().Get<CUiSwitchableButton>()->OnClick(click);
@@ -108,7 +108,7 @@ TEST_F(ShopMenuTest, KeepsTheGoldOfAPackIfItsNextRewardFails) {
     world.Expect("Server error while claiming rewards");
     Press("Silver/Small");
     Agree();
-    Menu().GetMenu<CShopMenu>()->GetTransform().Find("Roll/Page/FreePack/Free")->GetObject().Get<Button>()->Press();
+    Menu().GetMenu<CShopMenu>()->GetTransform().Find("List/Page/FreePack/Free")->GetObject().Get<Button>()->Press();
     WaitUntilIdle();
     world.Run(3);
     Change([&](const CAccount& own) {
@@ -125,7 +125,7 @@ TEST_F(ShopMenuTest, OffersTheFreePackUntilItWasClaimed) {
     Fetch();
     WaitUntilIdle();
     world.Run(1);
-    const Transform& pack = *Menu().GetMenu<CShopMenu>()->GetTransform().Find("Roll/Page/FreePack");
+    const Transform& pack = *Menu().GetMenu<CShopMenu>()->GetTransform().Find("List/Page/FreePack");
     for (bool isRefused : {true, false}) {
         if (isRefused)
             CLocalServer::SetFaults({{.hit = EHit::ValidatePurchaseRequest,
@@ -210,7 +210,7 @@ TEST_F(ShopMenuTest, SellsAllOffersOfACard) {
     Fetch();
     WaitUntilIdle();
     for (const char* name : {"Gun", "Pack"}) {
-        Transform& card = *Menu().GetMenu<CShopMenu>()->GetTransform().Find("Roll/Page/" + std::string(name));
+        Transform& card = *Menu().GetMenu<CShopMenu>()->GetTransform().Find("List/Page/" + std::string(name));
         std::set<std::string> sold;
         while (card.GetObject().IsActive() && sold.insert(TextOf(card, "Offer/Title")).second) {
             ServicePanel::Answer("Buy");

@@ -75,7 +75,7 @@ CMenuBase& CBonusPackMenuBase::Init(CMenuManagerBase& manager, bool isResourceMe
     trayIcon = tray ? tray->GetIcon(trayIconId) : nullptr;
     if (trayIcon) {
         marker = trayIcon->InChildren<CMenuSourceMarker>(true);
-        buttonTimer = trayIcon->GetTransform().Find("Tongue/Label")->Get<Text>();
+        buttonTimer = trayIcon->GetTransform().Find("Tag/Label")->Get<Text>();
         CButtonDebugger::OnClickAddListener(trayIcon->Get<Button>(), Bind<&CBonusPackMenuBase::button_Open>(this));
         trayIcon->SetActive(false);
     }

@@ -87,7 +87,7 @@ void CLuckyWheelMenu::InitTray() {
     if (!trayIcon)
         return;
     CButtonDebugger::OnClickAddListener(trayIcon->Get<Button>(), Bind<&CLuckyWheelMenu::RequestOpen>(this));
-    const Ref<Text> time = trayIcon->GetTransform().Find("Tongue/Label")->Get<Text>();
+    const Ref<Text> time = trayIcon->GetTransform().Find("Tag/Label")->Get<Text>();
     wheelEvent->onTime = [time](const std::string& left) {
         if (time)
             time->SetText(left);
