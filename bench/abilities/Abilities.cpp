@@ -252,7 +252,7 @@ void AbilityTable::TellWeaker() const {
 
 int main(int count, char** words) {
     Files::SetPackageFolder(Files::PackageFolder() + "/..");
-    Log::ShowFaultsOnly();
+    Log::ShowErrorsOnly();
     CResources::ForceInit();
     if (count > 1 && std::string_view(words[1]) == "items") {
         TellSuperItems();

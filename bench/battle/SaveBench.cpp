@@ -1,6 +1,7 @@
 #include "bench/Measure.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "platform/storage/Json.h"
 #include "run/CPlayerInfo.h"

@@ -102,7 +102,7 @@ int main(int count, char** words) {
     const std::set<std::string> wanted(words + 2, words + count);
     Files::SetPackageFolder(Files::PackageFolder() + "/..");
     Files::SetDataFolder(Files::DataFolder() + "/demonstrations");
-    Log::ShowFaultsOnly();
+    Log::ShowErrorsOnly();
     CResources::ForceInit();
     std::string rows;
     for (const auto& [id, path] : CResourcesCategory::Of(EResourcesCategory::Enemies).Db) {

@@ -20,6 +20,7 @@
 #include "battle/view/CTopdownRender.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
+#include "data/ids/EChapterId.h"
 #include "engine/CExtension.h"
 #include "engine/scene/CStaticBatcherBase.h"
 #include "engine/scene/NeededAttribute.h"

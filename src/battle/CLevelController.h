@@ -1,7 +1,6 @@
 #pragma once
 #include "data/CConfigStaticChapterBase.h"
 #include "data/ids/EArenaEvent.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/ERoomType.h"
 #include "engine/CBlockers.h"
 #include "engine/CEvent.h"
@@ -21,6 +20,7 @@ class CEnemiesToPreload;
 class CMeshBaker;
 class CRoomControllerBase;
 class CRoomTilingEnviroment;
+enum class EChapterId : int32_t;
 
 // One mission: owns the chapter's rooms, moves the hero from one to the next, and decides what happens when he dies.
 class CLevelController : public CExtendedBehaviour {
@@ -104,7 +104,7 @@ protected:
     void OnDestroy() override;
 
     // authored
-    EChapterId chapter = EChapterId::None;
+    EChapterId chapter = {};
     Ref<Clip> cameraAnimation;
     std::vector<Ref<CRoomControllerBase>> rooms; // saves refer to the rooms by their index
     std::vector<Ref<CMeshBaker>> meshBakers;

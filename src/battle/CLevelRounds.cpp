@@ -2,6 +2,7 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
+#include "battle/rooms/CRoomControllerBase.h"
 #include "data/CBattleIncome.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"

@@ -52,7 +52,7 @@ std::optional<Vec3> CAliesStateFollowPlayer::GetPointAround(Vec3 point) const {
     Vec2 beside = Random::InDisc();
     Vec3 offset = Normalized(Vec3{beside.x, 0, beside.y}) * radius;
     std::optional<Vec3> ground = Navigation::Nearest(point + offset, anywhere, areas);
-    if (!ground || !Navigation::Way(point, *ground, areas, corners) || corners.empty())
+    if (!ground || !Navigation::FindPath(point, *ground, areas, corners) || corners.empty())
         return {};
     float walked = 0;
     Vec3 last = point;

@@ -12,7 +12,7 @@ static void ReleaseKeys() {
     for (auto& [id, key] : keysDb)
         key = {};
 }
-static const bool isHung [[maybe_unused]] = (Frame::AddReset(ReleaseKeys), true);
+static const bool isRegistered [[maybe_unused]] = (Frame::AddReset(ReleaseKeys), true);
 
 bool CInput::IsMobile() { return CPlatform::IsMobileDevice || Device::IsMobile(); }
 

@@ -4,6 +4,7 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/input/CInput.h"
+#include "data/ids/EChapterId.h"
 #include "platform/core/Log.h"
 #include "platform/device/Screen.h"
 #include "platform/scene/Time.h"

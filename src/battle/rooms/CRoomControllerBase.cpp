@@ -20,6 +20,7 @@
 #include "battle/rooms/CRoomPoint.h"
 #include "battle/view/CCameraBorder.h"
 #include "data/ids/EAbilityId.h"
+#include "data/ids/EChapterId.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "platform/content/BuildContext.h"

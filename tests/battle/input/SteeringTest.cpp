@@ -16,7 +16,7 @@ class Steering : public testing::Test {
 protected:
     Steering() {
         SimulatedInput::LiftAll();
-        PointerTracker::Forget();
+        PointerTracker::Reset();
         RectTransform& area = stage.Place("Stick", {}, {1080, 1920});
         area.SetPivot({0, 0});
         area.SetPlace(Vec2{-540, -960});

@@ -4,6 +4,7 @@
 #include "data/CResources.h"
 #include "data/CResourcesCategory.h"
 #include "data/ids/EAiId.h"
+#include "data/ids/EChapterId.h"
 #include "data/records/CConfigAi.h"
 #include "platform/content/Content.h"
 #include <gtest/gtest.h>

@@ -42,7 +42,7 @@ TEST(Ground, WaterBlocksOnlyWalkingAndBridgesCrossIt) {
     for (float side : {1.0f, -1.0f}) { // the bridge of the mirrored room is on the other side
         const Vec3 room = rooms[side > 0 ? 0 : 1]->GetTransform().Position();
         std::vector<Vec3> path{room + Vec3{side * 5, 0, 14}};
-        ASSERT_TRUE(Navigation::Way(path[0], room + Vec3{side * 5, 0, 24}, Navigation::All, path));
+        ASSERT_TRUE(Navigation::FindPath(path[0], room + Vec3{side * 5, 0, 24}, Navigation::All, path));
         EXPECT_NEAR(CrossingAt(room.z + middleOfBrook, path), room.x + side * bridge, halfBridge);
 
         Vec3 bank = room + Vec3{side * 2, 0, 15}, ahead{0, 0, 1};

@@ -1,4 +1,5 @@
 #include "battle/rooms/builder/ChapterCheck.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/Flags.h"
 #include "platform/text/Format.h"
 #include <algorithm>

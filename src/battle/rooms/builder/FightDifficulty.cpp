@@ -4,6 +4,7 @@
 #include "battle/rooms/builder/CRoomFight.h"
 #include "data/CResources.h"
 #include "data/ids/EAiId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/Flags.h"
 #include "data/records/CConfigAi.h"
 #include "platform/content/BuildContext.h"

@@ -164,8 +164,8 @@ void RoomBuilder::AddObstacles() {
             bool isAcross = std::abs(std::sin(turn * toRadians)) > 0.7f;
             obstacles.push_back(
                 {recipe, {at.x, 0, at.y}, isAcross ? Vec2{extent.z, extent.x} : Vec2{extent.x, extent.z}});
-            if (const FigureMark* light = Recipes::Figure({recipe, row.look, {}, {}})->FindMark("Light"))
-                SceneBuilder::AddCandle(*decorations, row.look, place + light->place.Point({}));
+            if (const FigureMarker* light = Recipes::Figure({recipe, row.look, {}, {}})->FindMarker("Light"))
+                SceneBuilder::AddCandle(*decorations, row.look, place + light->toJoint.Point({}));
         }
     decorations->InChildren<Scenery>(true)->SetShadows(std::move(shadows));
     for (const std::vector<float>& written : encounters) {

@@ -61,7 +61,7 @@ void AddLight(SceneObject& parent, Vec3 place, float range, const Color& color, 
 
 void AddCandle(SceneObject& parent, std::string_view look, Vec3 place) {
     const ChapterRecipe* chapter = Recipes::Book().chapters.Find(look);
-    Color lamp = ContentReader::ParseColor(chapter ? chapter->lamp : "candle").value_or(Color{1, 0.65f, 0.25f, 1});
+    Color lamp = ContentReader::ParseColor(chapter ? chapter->lamp : "candle").value_or(candleLight);
     AddLight(parent, place, 8.5f, lamp, 0.6f, 4.6f);
 }
 

@@ -35,7 +35,7 @@ template <class T> T& Put(const char* name, Vec3 at, const std::string& fields =
 
 Vec3 Somewhere(float height = 0) { return {Random::Range(-10.0f, 10.0f), height, Random::Range(2.0f, 38.0f)}; }
 
-// What floats over a fight: a bar for each fighter, and the numbers of his wounds.
+// Interface of a fight: a health bar for each fighter, and damage numbers.
 struct Overlay {
     static constexpr int fighters = 40, numbers = 60;
 
@@ -57,7 +57,7 @@ struct Overlay {
     void Change(int frame) {
         for (size_t i = 0; i < fills.size(); i++)
             fills[i]->SetFill(static_cast<float>((frame + static_cast<int>(i)) % 50) / 50);
-        texts[static_cast<size_t>(frame % numbers)]->SetText(ToText(100 + frame % 90)); // one new a frame
+        texts[static_cast<size_t>(frame % numbers)]->SetText(ToText(100 + frame % 90)); // one change per frame
     }
 
 private:
@@ -77,8 +77,8 @@ private:
 
 } // namespace
 
-// Promised: a dressed room, 40 figures with their bars, 300 shots with their trails, particles and numbers in under
-// half a millisecond.
+// Limit: half a millisecond for a room with 40 figures and their health bars, 300 shots with trails, particles and
+// damage numbers.
 static void SubmitBattlePicture(benchmark::State& state) {
     App::Reset();
     if (!Window::Open(WindowKind::Offscreen))
@@ -121,7 +121,7 @@ static void SubmitBattlePicture(benchmark::State& state) {
     for (int i = 0; i < 120; i++) {
         fly();
         App::Step(1 / 60.0f);
-        if (i == 1) // by now all that is drawn lies with the driver
+        if (i == 1) // everything has been uploaded
             letItDraw = SilenceDriver();
     }
     BestTime drawing;

@@ -1,3 +1,4 @@
+#include "platform/render/FrameRenderer.h"
 #include "platform/content/Content.h"
 #include "platform/core/Log.h"
 #include "platform/device/Device.h"
@@ -5,7 +6,6 @@
 #include "platform/maths/Random.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Figure.h"
-#include "platform/render/FrameRenderer.h"
 #include "platform/render/Light.h"
 #include "platform/render/Material.h"
 #include "platform/render/Particles.h"
@@ -20,14 +20,14 @@
 
 namespace {
 
-// A small screen, really drawn.
+// A small world that is really rendered.
 class DrawnWorld : public TestWorld {
 public:
     DrawnWorld() {
         Device::Profile().screen = {270, 480};
         hasWindow = Window::Open(WindowKind::Offscreen);
         EXPECT_TRUE(hasWindow);
-        // The battle's own camera.
+        // Same position as in battles.
         camera = &Spawn<Camera>({{"near", 5.0f}, {"background", Color{0.08f, 0.1f, 0.11f, 1}}});
         camera->GetTransform().SetPosition({0, 79, 20 - 45.5f});
         camera->GetTransform().SetEuler({60, 0, 0});
@@ -39,11 +39,11 @@ public:
 
     void Draw() {
         Step();
-        picture.reset(FrameRenderer::Screen()->ToTexture());
+        frame.reset(FrameRenderer::Screen()->ToTexture());
     }
     Color At(Vec2 pixel) const {
         int x = std::clamp(static_cast<int>(pixel.x), 0, 269), y = std::clamp(static_cast<int>(pixel.y), 0, 479);
-        const uint8_t* p = &picture->Pixels()[static_cast<size_t>((y * 270 + x) * 4)];
+        const uint8_t* p = &frame->Pixels()[static_cast<size_t>((y * 270 + x) * 4)];
         return {p[0] / 255.0f, p[1] / 255.0f, p[2] / 255.0f, p[3] / 255.0f};
     }
     Color At(Vec3 place) const {
@@ -53,13 +53,13 @@ public:
 
     Camera* camera;
     bool hasWindow;
-    std::function<void(Painter&)> interface = Render::SetInterface({}); // the canvases keep away
-    std::unique_ptr<Texture> picture;
+    std::function<void(Painter&)> interface = Render::SetInterface({}); // without canvases
+    std::unique_ptr<Texture> frame;
 };
 
 float Brightness(const Color& c) { return (c.r + c.g + c.b) / 3; }
 
-// Whether any pixel around a place looks like this colour.
+// True if any pixel near this position has about this colour.
 bool Shows(const DrawnWorld& world, Vec3 place, const Color& color, float within = 0.16f, int radius = 16) {
     Vec3 seen = world.camera->ToScreen(place);
     for (int y = -radius; y <= radius; y++)
@@ -71,56 +71,56 @@ bool Shows(const DrawnWorld& world, Vec3 place, const Color& color, float within
     return false;
 }
 
-class CBrokenLens : public Component {
-    DESCRIBED(CBrokenLens)
+class CThrowingReceiver : public Component {
+    DESCRIBED(CThrowingReceiver)
 protected:
     void OnCameraImage(RenderTexture*, RenderTexture*) override { throw std::runtime_error("the lens is broken"); }
 };
-DESCRIBE(CBrokenLens, Component)
+DESCRIBE(CThrowingReceiver, Component)
 END
 
-class CGreenLens : public Component {
-    DESCRIBED(CGreenLens)
+class CGreenReceiver : public Component {
+    DESCRIBED(CGreenReceiver)
 protected:
     void OnCameraImage(RenderTexture*, RenderTexture* into) override {
         FrameRenderer::SetTarget(into, Color{0, 1, 0, 1});
     }
 };
-DESCRIBE(CGreenLens, Component)
+DESCRIBE(CGreenReceiver, Component)
 END
 
 constexpr Color night{0.082f, 0.086f, 0.11f, 1}, ember{1, 0.353f, 0.212f, 1}, water{0.388f, 0.745f, 0.863f, 1};
 
 } // namespace
 
-TEST(FrameRenderer, LightsARoomAndInksWhoStandsInIt) {
+TEST(FrameRenderer, DrawsALitRoomAndOutlinesItsFigures) {
     DrawnWorld world;
     auto& room = world.Spawn<Scenery>({{"room", "Churchyard"}, {"isOpen", true}});
     auto& dead = world.Spawn<Figure>({{"recipe", "ZombieNormal"}});
     dead.GetTransform().SetPosition({0, 0, 12});
     world.Draw();
 
-    // The open door is the brightest, a lamp's wall warmer than one in the dark, the floor below half brightness.
+    // The open door is brightest, a wall near a lamp is warmer than a dark one, and the floor is dark.
     EXPECT_GT(Brightness(world.At({0, 1.5f, 40.4f})), 0.8f);
     Color lit = world.At({-11.6f, 1.4f, 12.6f}), dark = world.At({-11.6f, 1.4f, 1.8f});
     EXPECT_GT(lit.r - lit.b, dark.r - dark.b + 0.05f);
     EXPECT_LT(Brightness(world.At({4.5f, 0, 19.5f})), 0.5f);
     EXPECT_LT(Brightness(world.At({16, 0, 20})), 0.15f);
 
-    EXPECT_TRUE(Shows(world, {0, 2, 12}, night)); // its line
+    EXPECT_TRUE(Shows(world, {0, 2, 12}, night)); // outline
     EXPECT_FALSE(Shows(world, {0, 2, 12}, water));
     dead.SetOutline(water);
     world.Draw();
     EXPECT_TRUE(Shows(world, {0, 2, 12}, water));
     dead.SetOutline(Color::clear);
-    dead.Pose("windup"); // an attack announces itself
+    dead.Pose("windup"); // attack warning
     world.Draw();
     EXPECT_TRUE(Shows(world, {0, 3.4f, 12.4f}, ember));
-    dead.OwnMaterial()->SetKeyword("_ABILITYEFFECT_ON", true); // also while he burns
+    dead.OwnMaterial()->SetKeyword("_ABILITYEFFECT_ON", true); // also while burning
     world.Draw();
     EXPECT_TRUE(Shows(world, {0, 3.4f, 12.4f}, ember));
     dead.Pose("idle");
-    dead.OwnMaterial()->SetKeyword("_DISSOLVE_ON", true); // he falls to dust
+    dead.OwnMaterial()->SetKeyword("_DISSOLVE_ON", true); // dissolves completely
     dead.OwnMaterial()->Set(Hash("_DissolveStartTime"), Time::SinceLevelLoad());
     dead.SetCastsShadows(false);
     world.Run(0.5f);
@@ -133,10 +133,10 @@ TEST(FrameRenderer, LightsARoomAndInksWhoStandsInIt) {
     Color open = world.At({0, 0.2f, 36});
     room.SetOpen(false);
     world.Draw();
-    EXPECT_LT(Brightness(world.At({0, 0.2f, 36})), Brightness(open)); // the rectangle of light is gone
+    EXPECT_LT(Brightness(world.At({0, 0.2f, 36})), Brightness(open)); // the light from the door has disappeared
 }
 
-TEST(FrameRenderer, IsWholeFromTheFirstOneWithRealShadowsOn) {
+TEST(FrameRenderer, DrawsTheFirstFrameCompletelyWithRealShadows) {
     DrawnWorld world;
     world.Spawn<Scenery>({{"room", "Churchyard"}, {"isOpen", true}});
     int usual = Render::Quality();
@@ -146,9 +146,9 @@ TEST(FrameRenderer, IsWholeFromTheFirstOneWithRealShadowsOn) {
     EXPECT_GT(Brightness(world.At({0, 1.5f, 40.4f})), 0.8f);
 }
 
-TEST(FrameRenderer, GoesOnWhenWhoeverChangesItFails) {
+TEST(FrameRenderer, ContinuesAfterAnImageReceiverThrows) {
     DrawnWorld world;
-    world.camera->GetObject().Add<CBrokenLens>();
+    world.camera->GetObject().Add<CThrowingReceiver>();
     bool isPainted = false;
     Render::SetInterface([&](Painter&) { isPainted = true; });
     world.Expect("the lens is broken");
@@ -156,7 +156,7 @@ TEST(FrameRenderer, GoesOnWhenWhoeverChangesItFails) {
     EXPECT_TRUE(isPainted);
 }
 
-TEST(FrameRenderer, ShowsEachCameraItsLayersInItsTarget) {
+TEST(FrameRenderer, DrawsACamerasLayersIntoItsTarget) {
     DrawnWorld world;
     auto& thing = world.Spawn<Figure>({{"recipe", "MedicalKit"}});
     thing.GetTransform().SetPosition({0, 0, 20});
@@ -165,7 +165,7 @@ TEST(FrameRenderer, ShowsEachCameraItsLayersInItsTarget) {
     world.camera->SetTarget(target);
     Vec3 middle = world.camera->ToScreen({0, 1, 20});
     EXPECT_NEAR(middle.x, 67.5f, 0.5f);
-    EXPECT_LT(world.camera->ToScreen({0, 200, -80}).z, 0); // behind it
+    EXPECT_LT(world.camera->ToScreen({0, 200, -80}).z, 0); // behind the camera
     auto brightest = [&] {
         world.Step();
         std::vector<uint8_t> pixels = target->Read();
@@ -183,7 +183,7 @@ TEST(FrameRenderer, ShowsEachCameraItsLayersInItsTarget) {
     target->Release();
 }
 
-TEST(FrameRenderer, OfASetThatRestsIsDrawnOnce) {
+TEST(FrameRenderer, SkipsUnchangedCameraImages) {
     DrawnWorld world;
     auto& thing = world.Spawn<Figure>({{"recipe", "MedicalKit"}});
     thing.GetTransform().SetPosition({0, 0, 20});
@@ -199,7 +199,7 @@ TEST(FrameRenderer, OfASetThatRestsIsDrawnOnce) {
     EXPECT_FALSE(draws());
     world.Spawn<Light>().GetTransform().SetPosition({1, 1, 20});
     EXPECT_TRUE(draws());
-    world.camera->SetTarget(target); // somebody else may have drawn into it
+    world.camera->SetTarget(target); // its content may have changed
     EXPECT_TRUE(draws());
     world.camera->SetTarget(nullptr);
     target->Release();
@@ -216,7 +216,7 @@ void PaintRect(Painter& painter, Rect r, Color32 color, Texture* texture = nullp
     painter.Paint(style, corners, indices);
 }
 
-// Neighbours, clips and masks of a canvas, in the order in which they are painted.
+// Textures, clips and masks, in the order of the calls.
 TEST(FrameRenderer, PaintsCanvases) {
     DrawnWorld world;
     const uint8_t half[] = {255, 0, 0, 128, 255, 0, 0, 128, 255, 0, 0, 128, 255, 0, 0, 128};
@@ -224,7 +224,7 @@ TEST(FrameRenderer, PaintsCanvases) {
     stripes->isSmooth = stripes->hasMipmaps = false;
     const uint8_t column[] = {0, 128, 255};
     stripes->SetPixels(1, 0, 1, 3, column);
-    int hidden = 0; // below everything
+    int hidden = 0; // number of masks below an opaque background
     Render::SetInterface([&](Painter& painter) {
         for (int i = 0; i < hidden; i++) {
             painter.BeginMask(true);
@@ -232,8 +232,8 @@ TEST(FrameRenderer, PaintsCanvases) {
             painter.EndMask();
             painter.PopMask();
         }
-        RenderTexture* another = RenderTexture::Take(135, 240, 24); // a picture that is asked for only now
-        another->Frame();
+        RenderTexture* another = RenderTexture::Take(135, 240, 24); // created while painting
+        another->DrawFramebuffer();
         another->Release();
         PaintRect(painter, {0, 0, 270, 480}, Color{0, 0, 1, 1});
         PaintRect(painter, {0, 0, 50, 50}, Color::white, glass.get());
@@ -264,10 +264,10 @@ TEST(FrameRenderer, PaintsCanvases) {
     EXPECT_TRUE(is({95, 110}, {0, 0, 1, 1}));
     EXPECT_TRUE(is({210, 210}, {1, 1, 0, 1}));
     EXPECT_TRUE(is({195, 195}, {0, 0, 1, 1})); // outside the mask
-    EXPECT_TRUE(is({225, 225}, {0, 0, 1, 1})); // inside it, with nothing painted
+    EXPECT_TRUE(is({225, 225}, {0, 0, 1, 1})); // inside the mask, but nothing is painted here
     EXPECT_TRUE(is({160, 310}, {1, 0, 0, 1}));
     EXPECT_TRUE(is({140, 310}, {0, 0, 1, 1}));
-    EXPECT_TRUE(is({15, 405}, {0, 0, 1, 1})); // the middle column, from its lowest row
+    EXPECT_TRUE(is({15, 405}, {0, 0, 1, 1})); // middle column, bottom row
     EXPECT_TRUE(is({15, 415}, {0, 0.5f, 0.5f, 1}));
     EXPECT_TRUE(is({15, 425}, {0, 1, 0, 1}));
     EXPECT_TRUE(is({5, 425}, {0, 0, 1, 1}));
@@ -282,33 +282,33 @@ TEST(FrameRenderer, PaintsCanvases) {
     EXPECT_EQ(calls(5), calls(0));
 }
 
-// Panes that move, fade, come and go, beside others that rest, behind a mask and in a clip.
-TEST(FrameRenderer, OfACanvasIsDrawnWhereItHasChanged) {
+// Random changes to coloured rectangles, inside a mask and a clip.
+TEST(FrameRenderer, RedrawsOnlyChangedPartsOfTheInterface) {
     DrawnWorld world;
     world.camera->SetSees({});
     std::unique_ptr<Texture> spot(Texture::White(4, 4));
-    struct Pane {
+    struct Box {
         Rect rect;
         Color color;
     };
-    std::vector<Pane> panes;
+    std::vector<Box> boxes;
     auto random = [] {
-        return Pane{{Random::Range(-20.0f, 250.0f), Random::Range(-20.0f, 460.0f), Random::Range(1.0f, 90.0f), 30.5f},
-                    {Random::Range(0.0f, 1.0f), 0.5f, 0, Random::Range(0.0f, 1.0f)}};
+        return Box{{Random::Range(-20.0f, 250.0f), Random::Range(-20.0f, 460.0f), Random::Range(1.0f, 90.0f), 30.5f},
+                   {Random::Range(0.0f, 1.0f), 0.5f, 0, Random::Range(0.0f, 1.0f)}};
     };
     for (int i = 0; i < 12; i++)
-        panes.push_back(random());
+        boxes.push_back(random());
     bool isShapeShown = true;
     Render::SetInterface([&](Painter& painter) {
         PaintRect(painter, {0, 0, 270, 480}, Color{0, 0, 1, 1});
         painter.BeginMask(isShapeShown);
-        PaintRect(painter, panes.front().rect, Color::white);
+        PaintRect(painter, boxes.front().rect, Color::white);
         painter.EndMask();
         PaintRect(painter, {0, 0, 270, 480}, Color{1, 0, 0, 0.5f}, spot.get());
         painter.PopMask();
         painter.PushClip({30.5f, 60.5f, 200.2f, 300.2f});
-        for (const Pane& pane : panes)
-            PaintRect(painter, pane.rect, pane.color);
+        for (const Box& box : boxes)
+            PaintRect(painter, box.rect, box.color);
         painter.PopClip();
     });
     auto draw = [&] {
@@ -318,21 +318,21 @@ TEST(FrameRenderer, OfACanvasIsDrawnWhereItHasChanged) {
     };
     const uint8_t pixel[] = {255};
     for (int round = 0; round < 40; round++) {
-        const size_t one = static_cast<size_t>(Random::Range(0, static_cast<int>(panes.size())));
+        const size_t one = static_cast<size_t>(Random::Range(0, static_cast<int>(boxes.size())));
         if (round % 5 == 0)
             isShapeShown = !isShapeShown;
         if (round % 4 == 0)
-            panes[one] = random();
+            boxes[one] = random();
         else if (round % 4 == 1)
-            panes.erase(panes.begin() + static_cast<ptrdiff_t>(one));
+            boxes.erase(boxes.begin() + static_cast<ptrdiff_t>(one));
         else if (round % 4 == 2)
-            panes.insert(panes.begin() + static_cast<ptrdiff_t>(one), random());
+            boxes.insert(boxes.begin() + static_cast<ptrdiff_t>(one), random());
         else
             spot->SetPixels(round / 4 % 4, round / 16, 1, 1, pixel);
         draw();
         const std::vector<uint8_t> inParts = FrameRenderer::Screen()->Read();
         EXPECT_EQ(draw(), 0) << "nothing has changed";
-        world.camera->SetSees(LayerMask::All()); // where a camera draws, all is drawn
+        world.camera->SetSees(LayerMask::All()); // an active camera forces a complete redraw
         draw();
         ASSERT_EQ(FrameRenderer::Screen()->Read(), inParts) << round;
         world.camera->SetSees({});
@@ -340,11 +340,11 @@ TEST(FrameRenderer, OfACanvasIsDrawnWhereItHasChanged) {
     }
 }
 
-// A fight that is paused, and a sheet that moves over it.
-TEST(FrameRenderer, StaysBehindWhatMovesOverIt) {
+// A paused fight behind a moving menu.
+TEST(FrameRenderer, KeepsThePausedViewBehindAMovingMenu) {
     DrawnWorld world;
     world.camera->SetSees({});
-    world.camera->GetObject().Add<CGreenLens>();
+    world.camera->GetObject().Add<CGreenReceiver>();
     Time::SetScale(0);
     float left = 0;
     Render::SetInterface([&](Painter& painter) { PaintRect(painter, {left, 0, 90, 480}, Color::white); });
@@ -355,21 +355,21 @@ TEST(FrameRenderer, StaysBehindWhatMovesOverIt) {
     }
 }
 
-// What interface and content builder get: on clear ground, and twice the same.
-TEST(FrameRenderer, DrawsFiguresForTheInterface) {
+// The background is transparent, and the result is reproducible.
+TEST(FrameRenderer, RendersIconsOfFigures) {
     DrawnWorld world;
     PictureRecipe recipe;
     recipe.figure = "Champ1YoungPriest";
     auto first = DrawFigurePicture(Recipes::Book(), recipe), second = DrawFigurePicture(Recipes::Book(), recipe);
     ASSERT_TRUE(first && second);
     EXPECT_TRUE(std::ranges::equal(first->Pixels(), second->Pixels()));
-    EXPECT_EQ(first->Pixels()[3], 0); // its lower left corner
+    EXPECT_EQ(first->Pixels()[3], 0); // lower left corner
     Size size = first->GetSize();
     auto middle = static_cast<size_t>((size.height / 2 * size.width + size.width / 2) * 4);
     EXPECT_EQ(first->Pixels()[middle + 3], 255);
 }
 
-TEST(Render, MergesWhatNeverMoves) {
+TEST(Render, MergesStaticMeshes) {
     TestWorld world;
     std::vector<SceneObject*> crates;
     for (float x : {2.0f, 6.0f}) {
@@ -383,7 +383,7 @@ TEST(Render, MergesWhatNeverMoves) {
     ASSERT_TRUE(merged);
     const Mesh &one = *crates[0]->Get<Figure>()->GetMesh(), &all = *merged->GetMesh();
     EXPECT_EQ(all.indices.size(), 2 * one.indices.size());
-    EXPECT_NEAR(all.bounds.low.x, 1 + one.bounds.low.x, 1e-4f); // as seen from the room
+    EXPECT_NEAR(all.bounds.low.x, 1 + one.bounds.low.x, 1e-4f); // relative to the root
     EXPECT_NEAR(all.bounds.high.x, 5 + one.bounds.high.x, 1e-4f);
     EXPECT_FALSE(crates[0]->Get<Figure>()->IsEnabled());
 }
@@ -397,14 +397,14 @@ TEST(Particles, LiveTheirTimeAndFinishWhenStopped) {
     world.Run(0.25f);
     EXPECT_NEAR(sparks.Count(), 25, 2);
     world.Run(2);
-    EXPECT_NEAR(sparks.Count(), 50, 3); // each lives half a second
+    EXPECT_NEAR(sparks.Count(), 50, 3); // each lives for half a second
     sparks.Stop();
     EXPECT_TRUE(sparks.IsPlaying());
     world.Run(0.6f);
     EXPECT_FALSE(sparks.IsPlaying());
 }
 
-TEST(Particles, ShineWithEachShot) {
+TEST(Particles, RestartTheirLight) {
     TestWorld world;
     SceneObject& muzzle = *Instantiate(Content::Load<SceneObject>("effects/muzzle"));
     auto& flash = *muzzle.Get<Light>();
