@@ -128,8 +128,8 @@ TEST(Labels, OpenTheTouchedLink) {
 
     static std::string opened;
     Log::Listen([](const LogLine& line) {
-        if (line.text.starts_with("Opens "))
-            opened += line.text.substr(6) + " ";
+        if (line.text.starts_with("Opening "))
+            opened += line.text.substr(8) + " ";
     });
     auto touch = [&](int character) {
         auto corners = label.CharacterCorners(character);

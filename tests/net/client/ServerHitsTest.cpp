@@ -163,7 +163,7 @@ TEST_F(ServerHits, FindTheServerOrReportAnError) {
         {EServerType::Develop, "127.0.0.1", "", EErrorState::Ok, nullptr},
         {EServerType::Develop, "", "", EErrorState::CantResolveHost, "The game server has no address"},
         // The published list isn't available either.
-        {EServerType::Master, "", "127.0.0.1", EErrorState::Ok, "No address is known"},
+        {EServerType::Master, "", "127.0.0.1", EErrorState::Ok, "No address found"},
     };
     CConfigServer& config = *CConfigServer::Instance();
     const auto restore = [&config, authored = std::tuple(config.localServer, config.serverType, config.liveHost,
