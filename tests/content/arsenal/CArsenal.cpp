@@ -87,5 +87,5 @@ void CArsenal::OnUpdate() {
     for (const SEnemyPlace& foe : enemies)
         if (std::ranges::none_of(EnemyManager->enemies,
                                  [&](auto& enemy) { return Distance(enemy->Position(), foe.place) < 3; }))
-            Call(foe.kind, foe.place);
+            Spawn(foe.kind, foe.place);
 }
