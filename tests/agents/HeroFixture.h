@@ -31,7 +31,7 @@ protected:
         Scenes::Load(Scene());
         world.Step();
         battle = Find::First<CHeroTestBattle>();
-        world.Set(*battle, {{"enemies", std::vector<CHeroTestBattle::SEnemyPlace>()}, {"risesAgain", false}});
+        world.Set(*battle, {{"enemies", std::vector<CHeroTestBattle::SEnemyPlace>()}, {"revivesHero", false}});
         world.Set(*battle, fields);
         world.WaitFor([this] { return battle->IsOpen(); });
         hero = &battle->Hero();
