@@ -45,7 +45,7 @@ protected:
         while (Time::Frame() % 60 != 0) // some updates depend on the frame number
             world.Step(frame);
         if (hasCompanion)
-            yard->EnemyManager->alies[0]->Teleport({3, 0, 9}, Quat());
+            battle->EnemyManager->alies[0]->Teleport({3, 0, 9}, Quat());
         Put({0, 0, 10});
         run->SetHealth(450);
         run->AddAdditionalAttackSpeedBoost(-0.1f); // more shots in a short fight
@@ -54,10 +54,10 @@ protected:
         trap = Instantiate(Content::Load<SceneObject>("traps/Spikes"))->Get<CTrapBase>();
         enemies.clear();
         for (Vec3 place : {Vec3{0, 0, 17}, {0, 0, 19}, {5.6f, 0, 18}, {2, 0, 23}, {8, 0, 10}, {0, 0, 2}}) {
-            enemies.push_back(&yard->Call(EAiId::ZombieNormal, place));
+            enemies.push_back(&battle->Spawn(EAiId::ZombieNormal, place));
             enemies.back()->DoSpawn(place, LookRotation({0, 0, -1}), 1e6f); // never dies
         }
-        gun = &yard->Call(EAiId::CutterPistol, {-4, 0, 20});
+        gun = &battle->Spawn(EAiId::CutterPistol, {-4, 0, 20});
         CResources::GetEnemyWeaponConfig(EEnemyWeapon::CutterPistolGun)->fireSpread = 0;
         while (ability != EAbilityId::None && run->GetActiveAbilitiesCount(ability) < Copies(ability))
             hero->AddAbility(ability);
@@ -66,7 +66,7 @@ protected:
 
     void Live() {
         if (time++ == 0)
-            yard->LevelController->OnRoomChanged.Invoke(&yard->Room());
+            battle->LevelController->OnRoomChanged.Invoke(&battle->Room());
         while (time == 2 && run->GetAmmo(run->CurrentWeapon()) > 5)
             run->DecreaseAmmo(run->CurrentWeapon());
         if (time == 20)
@@ -82,16 +82,16 @@ protected:
             gun->Teleport({-4, 0, 20}, Quat());
         }
         if (time % 30 == 10 && time < 600)
-            victim = &yard->Call(EAiId::ZombieNormal, {2, 0, 18});
+            victim = &battle->Spawn(EAiId::ZombieNormal, {2, 0, 18});
         if (time % 30 == 25 && victim)
             victim->SetHealth(0, true, false);
         if (time == 610)
             hero->Heal(5000);
         if (time == 620)
-            yard->Room().SetCompleted(true, false);
+            battle->Room().SetCompleted(true, false);
         if (time == 640) {
             run->SetHealth(100);
-            Put(yard->Room().Exit()->Position() - Vec3{0, 0, 5}); // where the kit lies
+            Put(battle->Room().Exit()->Position() - Vec3{0, 0, 5}); // where the kit lies
         }
         Random::Seed(static_cast<uint32_t>(4000 + time)); // independent of the random values that effects used
         world.Step(frame);
@@ -107,13 +107,13 @@ protected:
                     run->GetReloadDuration(run->CurrentWeapon()),
                     run->SuperItemCooldown(),
                     hero->DodgeChance(),
-                    yard->LevelController->GetMedicalKitSpawnChance()};
+                    battle->LevelController->GetMedicalKitSpawnChance()};
         for (int count : {run->GetMaxAmmo(run->CurrentWeapon()), run->XpOnCurrentLevel(), run->ExtraLives(),
                           int(hero->IsImmortal()), int(Find::All<CExorcismDemon>().size())})
             facts.push_back(static_cast<float>(count));
         if (hasCompanion) {
             const CMinionInfo& companion = *run->GetMinionInfo(EAiId::MinionBloody);
-            bool stopsShots = yard->EnemyManager->alies[0]->GetEnemyCollider()->Enabled();
+            bool stopsShots = battle->EnemyManager->alies[0]->GetEnemyCollider()->Enabled();
             facts.insert(facts.end(), {companion.Damage, companion.FireRate, companion.CritChance, float(stopsShots)});
         }
         for (const Ref<CAgentEnemy>& enemy : enemies) {

@@ -117,15 +117,15 @@ TEST_F(Arsenal, SlowMotionEndsWithTheBattle) {
 TEST_F(Arsenal, RoomsChargeTheSuperItem) {
     Open({{"superItem", EItemId::SuperItem_Grenade}});
     auto* config = CResources::GetItemConfig<CConfigItemSuper>(EItemId::SuperItem_Grenade);
-    CLevelController& level = *yard->LevelController;
+    CLevelController& level = *battle->LevelController;
     run->SetSuperItemCooldown(0);
-    level.OnRoomCompletedEvent.Invoke(&yard->Room(), true);
+    level.OnRoomCompletedEvent.Invoke(&battle->Room(), true);
     EXPECT_EQ(run->SuperItemCooldown(), 0);
-    level.OnRoomCompletedEvent.Invoke(&yard->Room(), false);
+    level.OnRoomCompletedEvent.Invoke(&battle->Room(), false);
     float once = run->SuperItemCooldown();
     EXPECT_NEAR(once, config->rechargeSpeed / 40, 0.001f); // chapter 1 has forty rooms
     hero->AddAbility(EAbilityId::FasterSuperItemCharging);
-    level.OnRoomCompletedEvent.Invoke(&yard->Room(), false);
+    level.OnRoomCompletedEvent.Invoke(&battle->Room(), false);
     EXPECT_NEAR(run->SuperItemCooldown(), once * 2.2f, 0.001f);
 }
 
@@ -226,7 +226,7 @@ TEST_F(Arsenal, DemonsGiveTemporaryEffects) {
         world.Run(0.1f);
     EXPECT_TRUE(hasDemon());
     demons.ActivateDemonAbility(EDemonType::Blue);
-    yard->Room().SetCompleted(true, false); // effects are paused from now on
+    battle->Room().SetCompleted(true, false); // effects are paused from now on
     EXPECT_FALSE(hasDemon()) << "demons disappear after the fight";
     world.Run(4.1f);
     EXPECT_FALSE(hero->IsImmortal() || demons.IsDemonAbilityActive(EDemonType::Blue));

@@ -12,11 +12,11 @@ TEST_F(CompletedRoomTest, OnlyMortarsFireInACompletedRoom) {
                .dir = {0, 0, 1},
                .targetPos = {5, 0, 20},
                .onFireStart = [&left] { left++; }};
-    CProjectilesManager& manager = *yard->ProjectilesManager;
+    CProjectilesManager& manager = *battle->ProjectilesManager;
     SShot late = shot;
     late.delay = 0.3f;
     manager.FireProjectileKineticInDir(late); // requested before the room was completed
-    yard->LevelController->CurrentRoom->SetCompleted(true, false);
+    battle->LevelController->CurrentRoom->SetCompleted(true, false);
     manager.FireProjectileKineticInDir(shot);
     EXPECT_EQ(left, 0);
     EXPECT_EQ(Shots(), 0u);

@@ -33,7 +33,7 @@ TEST_F(HeroFixture, FireTornadoLeavesABurningTrail) {
     tornado.dir = {0, 0, 1};
     tornado.owner = &enemy;
     tornado.damageGeometryCollisionLayerMask = CObjectLayerMask::Player();
-    yard->ProjectilesManager->FireProjectileKineticInDir(tornado);
+    battle->ProjectilesManager->FireProjectileKineticInDir(tornado);
     world.Run(1.2f);
     const float before = hero->Health();
     Put({0.5f, 0, 15}); // the tornado has moved on

@@ -95,7 +95,7 @@ TEST_F(HeroDamage, DodgesImmortalityAndCompletedRoomsPreventDamage) {
              Random::Script(std::array{0.79f});
          }},
         {"immortality", [&] { hero->SetImmortal(true, locker); }},
-        {"a completed room", [&] { yard->Room().SetCompleted(true, true); }},
+        {"a completed room", [&] { battle->Room().SetCompleted(true, true); }},
     };
     for (const Case& one : cases) {
         Open();

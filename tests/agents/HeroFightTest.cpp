@@ -115,7 +115,7 @@ TEST_F(HeroFight, ReloadsWhenEmptyAndInEachRoom) {
     EXPECT_GT(run->GetAmmo(weapon), 20);
 
     run->DecreaseAmmo(weapon);
-    yard->LevelController->OnRoomChanged.Invoke(&yard->Room());
+    battle->LevelController->OnRoomChanged.Invoke(&battle->Room());
     EXPECT_TRUE(run->HaveFullAmmo(weapon));
 }
 
@@ -159,7 +159,7 @@ TEST_F(HeroFight, TargetsTheNearestVisibleEnemy) {
 // An enemy that he touches must not be ignored.
 TEST_F(HeroFight, FiresAtAnEnemyHeTouches) {
     Open({{"enemies", std::vector<CHeroTestBattle::SEnemyPlace>{{EAiId::ZombiePlant, {0, 0, 20}}}}});
-    CAgentEnemy& plant = *yard->EnemyManager->enemies.front();
+    CAgentEnemy& plant = *battle->EnemyManager->enemies.front();
     for (Vec3 beside : {Vec3{}, Vec3{0.3f, 0, 0}, Vec3{0, 0, -0.6f}}) {
         Put(plant.Position() + beside);
         EXPECT_EQ(Seen(), &plant) << beside.x << " " << beside.z;

@@ -30,18 +30,18 @@ protected:
     void Open(TestWorld::Fields fields = {}) {
         Scenes::Load(Scene());
         world.Step();
-        yard = Find::First<CHeroTestBattle>();
-        world.Set(*yard, {{"enemies", std::vector<CHeroTestBattle::SEnemyPlace>()}, {"revivesHero", false}});
-        world.Set(*yard, fields);
-        world.WaitFor([this] { return yard->IsOpen(); });
-        hero = &yard->Hero();
-        run = yard->PlayerInfo.get();
+        battle = Find::First<CHeroTestBattle>();
+        world.Set(*battle, {{"enemies", std::vector<CHeroTestBattle::SEnemyPlace>()}, {"revivesHero", false}});
+        world.Set(*battle, fields);
+        world.WaitFor([this] { return battle->IsOpen(); });
+        hero = &battle->Hero();
+        run = battle->PlayerInfo.get();
         run->DodgeChance = 0;
         world.Run(0.6f); // after his entrance
     }
 
     // Touches the screen and pushes the stick in this direction; a length of 1 is its edge.
-    void Thumb(Vec2 way) {
+    void Thumb(Vec2 offset) {
         Vec2 size{static_cast<float>(Screen::Current().width), static_cast<float>(Screen::Current().height)};
         Vec2 center{size.x / 2, size.y * 0.2f};
         if (!isDown) {
@@ -49,19 +49,19 @@ protected:
             world.Step(frame);
         }
         isDown = true;
-        SimulatedInput::Move(0, center + way * 100);
+        SimulatedInput::Move(0, center + offset * 100);
     }
     void Lift() {
         SimulatedInput::Up(0);
         isDown = false;
     }
     CAgentEnemy& Enemy(Vec3 place) {
-        CAgentEnemy& enemy = yard->Call(EAiId::ZombieNormal, place);
+        CAgentEnemy& enemy = battle->Spawn(EAiId::ZombieNormal, place);
         enemy.SetHealth(enemy.MaxHp(), false, false);
         world.Step();
         return enemy;
     }
-    size_t Shots() const { return yard->ProjectilesManager->Projectiles().size(); }
+    size_t Shots() const { return battle->ProjectilesManager->Projectiles().size(); }
     void Put(Vec3 place) {
         hero->Teleport(place, Quat());
         world.Step(frame);
@@ -69,7 +69,7 @@ protected:
     Vec3 Place() const { return hero->GetTransform().Position(); }
 
     TestWorld world;
-    Ref<CHeroTestBattle> yard;
+    Ref<CHeroTestBattle> battle;
     Ref<CPlayer> hero;
     CPlayerInfo* run = nullptr;
     bool isDown = false;

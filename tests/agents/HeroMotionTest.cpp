@@ -30,7 +30,7 @@ TEST_F(HeroFixture, MovesInTheSameFrameAsTheThumb) {
 
 TEST_F(HeroFixture, ReturnsToTheEntranceWhenOutOfTheRoom) {
     Open();
-    const Vec3 door = yard->Room().Entrance()->Position();
+    const Vec3 door = battle->Room().Entrance()->Position();
     world.Expect("Player was out of room");
     for (Vec3 lost : {Vec3{0, -3, 20}, Vec3{20, 0, 20}, Vec3{0, 0, -9}}) {
         hero->GetTransform().SetPosition(lost);
@@ -92,7 +92,7 @@ TEST_F(HeroFixture, SlidesOnIceAndIsSlowOnSand) {
     Put(sand);
     Thumb({1, 0});
     EXPECT_NEAR(step(), 8 * 0.35f * frame, 0.002f);
-    yard->Room().SetCompleted(true, true);
+    battle->Room().SetCompleted(true, true);
     EXPECT_NEAR(step(), 8 * frame, 0.002f);
 }
 

@@ -20,7 +20,7 @@ protected:
     CAgentAlies& OpenWith(EAiId kind) {
         Open({{"companions", std::vector{kind}}, {"health", 100000.0f}});
         hero->WeaponController()->SetEnabled(false);
-        return *yard->EnemyManager->alies.at(0);
+        return *battle->EnemyManager->alies.at(0);
     }
     // An enemy with so much health that it never dies.
     CAgentEnemy& Target(Vec3 place) {
@@ -155,13 +155,13 @@ TEST_F(Companions, DarkNunPraysInEachRun) {
     run->SetCurrentRound(5);
     for (int life = 0; life < 2; life++) {
         world.Run(1);
-        yard->LevelController->OnRoomCompletedEvent.Invoke(&yard->Room(), false);
+        battle->LevelController->OnRoomCompletedEvent.Invoke(&battle->Room(), false);
         ASSERT_TRUE(nun.CurrentState());
         EXPECT_EQ(nun.CurrentState()->StateId(), EEnemyStateId::SpecialAttack);
         world.Run(3);
         EXPECT_NE(nun.CurrentState()->StateId(), EEnemyStateId::SpecialAttack);
-        yard->EnemyManager->RemoveAi(&nun);
+        battle->EnemyManager->RemoveAi(&nun);
         nun.Get<CPoolIdEnemies>()->ReturnToPool();
-        EXPECT_EQ(yard->EnemyManager->SpawnAi(EAiId::MinionDarkNun, hero->Position(), Quat(), 0), &nun);
+        EXPECT_EQ(battle->EnemyManager->SpawnAi(EAiId::MinionDarkNun, hero->Position(), Quat(), 0), &nun);
     }
 }

@@ -72,7 +72,7 @@ protected:
         }
         ASSERT_TRUE(answered()) << Room().RoomId();
     }
-    void GoOn() {
+    void EnterNextRoom() {
         int next = Level().CurrentRound() + 1;
         UseExitUntil([next] { return Level().CurrentRound() == next; });
         world.Run(1);

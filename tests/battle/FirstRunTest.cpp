@@ -17,7 +17,7 @@ TEST_F(FirstRunFixture, RoomsDontRepeatAndEveryFifthIsSaved) {
         last = Room().RoomId();
         EXPECT_TRUE(Room().Grid()->IsOnGrid(Hero().GetTransform().Position())) << last;
         EXPECT_EQ(HasSave(), round >= 5);
-        GoOn();
+        EnterNextRoom();
     }
 }
 
@@ -34,7 +34,7 @@ TEST_F(FirstRunFixture, ShowsAWreathOnlyAtChristmas) {
 }
 
 TEST_F(FirstRunFixture, FirstFightDoesntHitAHeroWhoWalksAhead) {
-    GoOn();
+    EnterNextRoom();
     SimulatedInput::Play("0 touch 0.5 0.2 0.5 0.5 12");
     world.Run(11);
     float nearest = 100;
@@ -45,8 +45,8 @@ TEST_F(FirstRunFixture, FirstFightDoesntHitAHeroWhoWalksAhead) {
 }
 
 TEST_F(FirstRunFixture, ResumesInTheSameRoomOrBeforeItIfUncleared) {
-    GoOn();
-    GoOn();
+    EnterNextRoom();
+    EnterNextRoom();
     for (bool isCleared : {false, true}) {
         if (isCleared)
             Clear();
@@ -57,7 +57,7 @@ TEST_F(FirstRunFixture, ResumesInTheSameRoomOrBeforeItIfUncleared) {
         EXPECT_EQ(Room().IsCompleted(), true);
         if (!isCleared) {
             EXPECT_EQ(Room().RoomType(), ERoomType::Start);
-            GoOn();
+            EnterNextRoom();
         }
         EXPECT_EQ(Room().RoomId(), room);
         EXPECT_EQ(Level().CurrentRound(), round);
@@ -70,7 +70,7 @@ TEST_F(FirstRunFixture, RoomThemeChangesAfterEachBoss) {
         {3, "Churchyard"}, {12, "ChurchyardMoon"}, {22, "ChurchyardVault"}, {32, "ChurchyardEmber"}};
     for (const auto& [round, look] : themes) {
         Run().SetCurrentRound(round - 2);
-        GoOn();
+        EnterNextRoom();
         EXPECT_EQ(Room().InChildren<Scenery>(true)->Room(), look) << round;
     }
 }
@@ -85,7 +85,7 @@ TEST_F(FirstRunFixture, EachChapterHasItsMusic) {
     };
     for (int round = 0; round < 2; round++) {
         EXPECT_EQ(heard(), "Churchyard") << round;
-        GoOn();
+        EnterNextRoom();
     }
     Scenes::Load("_Blank");
     world.Step();

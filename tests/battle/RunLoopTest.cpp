@@ -122,7 +122,7 @@ protected:
 };
 
 TEST_F(RunLoop, DeathUsesExtraLivesThenOffersARevivalThenEndsTheRun) {
-    GoOn();
+    EnterNextRoom();
     std::deque<CBlockers::Hold> immortality;
     for (auto& enemy : CurrentBattle::Enemies()->enemies)
         enemy->SetImmortal(true, immortality.emplace_back());
@@ -162,7 +162,7 @@ TEST_F(RunLoop, RunInterruptedWhileLoadingStartsAgain) {
 }
 
 TEST_F(RunLoop, NoRevivalIsOfferedWhileLeaving) {
-    GoOn();
+    EnterNextRoom();
     KillHero();
     world.Run(0.3f);
     Game().DoEndBattle("escape menu", false, false, false, nullptr);
@@ -224,7 +224,7 @@ TEST_F(RunLoop, RunInterruptedByAnAdContinuesInTheNextRoom) {
         Open();
         EXPECT_EQ(Room().RoomType(), ERoomType::Start);
     }
-    GoOn();
+    EnterNextRoom();
     EXPECT_EQ(Room().Index(), next);
     EXPECT_EQ(Level().CurrentRound(), 1);
 }
@@ -236,14 +236,14 @@ TEST_F(RunLoop, SavedRoomOfAnotherTypeIsReplaced) {
         ASSERT_NE(room, rooms.end());
         Run().SetCurrentRound(0);
         Run().SetNextRoomIndex(static_cast<int>(room - rooms.begin()));
-        GoOn();
+        EnterNextRoom();
         EXPECT_EQ(Room().RoomType(), ERoomType::Fight);
         EXPECT_FALSE(CurrentBattle::Enemies()->enemies.empty());
     }
 }
 
 TEST_F(RunLoop, CompletedRoomResumesInARoomOfTheSameType) {
-    GoOn();
+    EnterNextRoom();
     Clear();
     const int xp = Run().XpOnCurrentLevel();
     for (ERoomType other : {ERoomType::Boss, ERoomType::WandererRoom}) {
@@ -263,15 +263,15 @@ TEST_F(RunLoop, CompletedRoomResumesInARoomOfTheSameType) {
 }
 
 TEST_F(RunLoop, IsSavedInEveryFifthRoom) {
-    GoOn();
+    EnterNextRoom();
     EXPECT_FALSE(HasSave());
     Run().SetCurrentRound(4);
-    GoOn();
+    EnterNextRoom();
     EXPECT_TRUE(HasSave());
 }
 
 TEST_F(RunLoop, HealingSkillsHeal) {
-    GoOn();
+    EnterNextRoom();
     auto heals = [this](ESkillId skill) {
         host->trained = skill;
         Run().SetHealth(1);
@@ -287,7 +287,7 @@ TEST_F(RunLoop, HealingSkillsHeal) {
 }
 
 TEST_F(RunLoop, DamageResistanceWorksInEveryChapter) {
-    GoOn();
+    EnterNextRoom();
     const float promised = 10 * CConfigGameValues::skills()[ESkillId::DamageResistance].bonusValue;
     ASSERT_GT(promised, 0);
     for (EChapterId chapter : {EChapterId::Chapter1, EChapterId::Chapter5, EChapterId::Chapter12}) {
@@ -354,7 +354,7 @@ TEST_F(RunLoop, WandererWithoutAnOfferDoesntBlockTheRoom) {
 }
 
 TEST_F(RunLoop, ExitOpensWhenAllDropsAreCollected) {
-    GoOn();
+    EnterNextRoom();
     Clear();
     const int round = RoundWithScrap();
     Run().SetCurrentRound(round - 1);
@@ -391,7 +391,7 @@ TEST_F(RunLoop, NoMedicalKitsInSuddenDeath) {
 }
 
 TEST_F(RunLoop, AirDropsAppearOnlyBeforeABoss) {
-    GoOn();
+    EnterNextRoom();
     world.Set(Level(), {{"chapter", EChapterId::Chapter4}});
     for (int next : {9, 10}) {
         ASSERT_EQ(Level().GetRoomTypeAt(next) == ERoomType::Boss, next == 10);
@@ -422,7 +422,7 @@ TEST_F(RunLoop, SpikesStayDownInAClearedRoom) {
 }
 
 TEST_F(RunLoop, RewardsOfAClearedRoomSurviveQuitting) {
-    GoOn();
+    EnterNextRoom();
     const int round = RoundWithScrap();
     Run().SetCurrentRound(round - 1);
     EnsureMedicalKits();
@@ -480,7 +480,7 @@ TEST_F(RunLoop, LevelUpChoiceStaysPendingAcrossRestarts) {
 }
 
 TEST_F(RunLoop, BrokenSavedRunIsDiscarded) {
-    GoOn();
+    EnterNextRoom();
     Game().Save();
     host->isBroken = true;
     world.Expect("the account has gone");
@@ -569,7 +569,7 @@ TEST_F(RunLoop, BlueDoorOffersHealthIfAllAbilitiesAreLearned) {
 }
 
 TEST_F(RunLoop, DeadHeroDoesntUseTheExit) {
-    GoOn();
+    EnterNextRoom();
     Hero().AddAbility(EAbilityId::ExtraLive);
     Hero().Teleport(Room().Exit()->Position(), Quat());
     KillHero();
@@ -582,8 +582,8 @@ TEST_F(RunLoop, DeadHeroDoesntUseTheExit) {
 
 TEST_F(RunLoop, TrainingRepeatsAndIsNeitherSavedNorSent) {
     Open("training");
-    GoOn();
-    GoOn();
+    EnterNextRoom();
+    EnterNextRoom();
     UseExitUntil([] { return Level().CurrentRound() == 1; });
     EXPECT_EQ(Room().RoomType(), ERoomType::Fight);
     Game().Save();

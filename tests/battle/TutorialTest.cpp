@@ -23,7 +23,7 @@ TEST_F(Tutorial, StartsWithWalkingAndAHarmlessEnemy) {
     world.Run(0.1f);
     EXPECT_TRUE(Room().IsCompleted());
 
-    GoOn();
+    EnterNextRoom();
     EXPECT_EQ(Room().RoomType(), ERoomType::TutorialFirstFightRoom);
     EXPECT_FALSE(Room().IsCompleted());
     float health = Run().Health();

@@ -68,10 +68,10 @@ protected:
     }
     void TearDown() override { SetBattleHost(nullptr); }
 
-    template <class T> T& Part() { return *yard->InChildren<T>(true); }
-    CMenuManagerIngame& Menus() { return *yard->MenuManager(); }
+    template <class T> T& Part() { return *battle->InChildren<T>(true); }
+    CMenuManagerIngame& Menus() { return *battle->MenuManager(); }
     bool IsOpen(EMenuIngame id) { return Menus().IsMenuActive(id); }
-    CLevelController& Level() { return *yard->LevelController; }
+    CLevelController& Level() { return *battle->LevelController; }
     bool IsStopped() { return CBaseGame::Instance()->TimeHandler().IsBlocked(); }
 
     // Checks every single frame.
@@ -234,7 +234,7 @@ TEST_F(Hud, TheHeroContinuesAfterAMenuIfTheThumbStaysDown) {
 }
 
 TEST_F(Hud, TheJoystickIsHiddenWhileTheHeroIsDead) {
-    const SceneObject& stick = yard->MovementJoystick()->GetTransform().Child(0)->GetObject();
+    const SceneObject& stick = battle->MovementJoystick()->GetTransform().Child(0)->GetObject();
     Thumb({0, 1});
     world.Run(0.3f);
     EXPECT_TRUE(stick.IsActive());
@@ -284,7 +284,7 @@ TEST_F(Hud, ALostFocusPausesTheRunUnlessALevelUpIsPending) {
 }
 
 TEST_F(Hud, ALostFocusBetweenRoomsPausesTheNextRoom) {
-    auto& gate = *yard->RoomChangeBlend();
+    auto& gate = *battle->RoomChangeBlend();
     for (bool isAtAd : {true, false}) { // an ad between two rooms also takes the focus
         gate.DoBlendIn(0.2f);
         world.Run(0.1f);
@@ -317,7 +317,7 @@ TEST_F(Hud, ThePauseButtonWorksWithASecondFinger) {
 }
 
 TEST_F(Hud, AFighterHasOneHealthBarAlsoAfterReactivation) {
-    auto bars = [this] { return yard->Healthbars()->AllInChildren<CUiHealthBar>(); };
+    auto bars = [this] { return battle->Healthbars()->AllInChildren<CUiHealthBar>(); };
     size_t others = bars().size();
     CAgentEnemy& enemy = Enemy({3, 0, 20});
     ASSERT_EQ(bars().size(), others + 1);
@@ -336,9 +336,9 @@ TEST_F(Hud, AFighterHasOneHealthBarAlsoAfterReactivation) {
     world.Run(0.6f);
     EXPECT_NEAR(trail->Fill(), 0.5f, 0.05f);
 
-    yard->Healthbars()->SetInactive(enemy);
+    battle->Healthbars()->SetInactive(enemy);
     world.Run(0.1f);
-    yard->Healthbars()->SetActive(enemy); // before it has faded out
+    battle->Healthbars()->SetActive(enemy); // before it has faded out
     EXPECT_EQ(bars().size(), others + 1);
     enemy.InstaKill();
     world.Run(1);
@@ -357,7 +357,7 @@ TEST_F(Hud, AClearedRoomPaysInStepsOrImmediatelyWhenTheAppIsSuspended) {
     EXPECT_EQ(run->SoftCurrency(), 25);
     EXPECT_FALSE(Level().IsExitBlocked());
 
-    const Text& counter = *yard->GetTransform().Find("Canvas/Hud/SafeArea/Coins/Number")->GetObject().Get<Text>();
+    const Text& counter = *battle->GetTransform().Find("Canvas/Hud/SafeArea/Coins/Number")->GetObject().Get<Text>();
     world.Run(1);
     EXPECT_EQ(counter.GetText(), "25");
     panel.Set(300, 40);
@@ -426,7 +426,7 @@ TEST_F(Hud, TheTimeLimitLeadsToTheEndingScreenOnce) {
     Json::Fill(*run, R"({"initialPlayerInfo": {"arenaEvent": 1}})"); // this chapter has only the standard ending screen
     run->AddXp(xpToLevel2);
     world.Run(1);
-    yard->Hud()->OnTimeLimitedEnd();
+    battle->Hud()->OnTimeLimitedEnd();
     Menus().OpenEscapeMenu(); // at the last moment
     for (int i = 0; i < 16; i++) {
         world.Run(0.1f);
@@ -443,7 +443,7 @@ TEST_F(Hud, TheTimeLimitLeadsToTheEndingScreenOnce) {
 
 TEST_F(Hud, TheGameStopsWhenTheTimeLimitIsReached) {
     ASSERT_FALSE(IsStopped());
-    yard->Hud()->OnTimeLimitedEnd();
+    battle->Hud()->OnTimeLimitedEnd();
     EXPECT_TRUE(IsStopped());
 }
 
@@ -475,7 +475,7 @@ TEST_F(Hud, TheBossHealthBarCoversNoOtherPanel) {
 }
 
 TEST_F(Hud, TheGateStopsDuringAPause) {
-    auto& gate = *yard->RoomChangeBlend();
+    auto& gate = *battle->RoomChangeBlend();
     bool isShut = false;
     gate.DoBlendIn(0.5f, [&] { isShut = true; });
     world.Run(0.3f);
@@ -491,14 +491,14 @@ TEST_F(Hud, TheGateStopsDuringAPause) {
     SimulatedInput::Down(0, {540, 500});
     world.Run(0.1f);
     EXPECT_TRUE(gate.IsActive());
-    EXPECT_TRUE(yard->MovementJoystick()->IsTouched()); // the opening gate takes no touches
+    EXPECT_TRUE(battle->MovementJoystick()->IsTouched()); // the opening gate takes no touches
     SimulatedInput::Up(0);
     world.Run(0.3f);
     EXPECT_FALSE(gate.IsActive());
 }
 
 TEST_F(Hud, TheBloodEffectIsVisibleWhileHealthIsLow) {
-    auto& blood = *yard->BloodScreen();
+    auto& blood = *battle->BloodScreen();
     EXPECT_FALSE(blood.IsEnabled());
     hero->SetHealth(hero->MaxHp() * 0.2f, true, false);
     world.Run(1);
@@ -510,7 +510,7 @@ TEST_F(Hud, TheBloodEffectIsVisibleWhileHealthIsLow) {
 
 TEST_F(Hud, TheMagazineShowsEachRound) {
     auto full = [this] {
-        auto shells = yard->AllInChildren<CUiWeaponsShell>();
+        auto shells = battle->AllInChildren<CUiWeaponsShell>();
         auto spriteOf = [](CUiWeaponsShell* shell) { return shell->InChildren<Image>()->GetSprite(); };
         return std::count_if(shells.begin(), shells.end(),
                              [&](CUiWeaponsShell* shell) { return spriteOf(shell) == spriteOf(shells[0]); });
@@ -520,12 +520,12 @@ TEST_F(Hud, TheMagazineShowsEachRound) {
     for (int i = 0; i < 4; i++)
         run->DecreaseAmmo(gun);
     hero->AddAbility(EAbilityId::AmmoPlusOne); // changes the magazine's size, so that it is rebuilt
-    EXPECT_EQ(yard->AllInChildren<CUiWeaponsShell>().size(), static_cast<size_t>(run->GetMaxAmmo(gun)));
+    EXPECT_EQ(battle->AllInChildren<CUiWeaponsShell>().size(), static_cast<size_t>(run->GetMaxAmmo(gun)));
     EXPECT_EQ(full(), run->GetAmmo(gun));
 }
 
 TEST_F(Hud, QueuedHighlightsSkipDeadFighters) {
-    auto& effects = *yard->HighlightEffectsController();
+    auto& effects = *battle->HighlightEffectsController();
     auto shown = [&] {
         std::vector<EHighlightEffectId> ids;
         for (auto* effect : effects.AllInChildren<CUiHighlightEffectBase>())
@@ -630,9 +630,9 @@ TEST_F(Hud, TheSuperItemKeyWorksOnlyWhileItsButtonDoes) {
     world.Run(0.5f);
     EXPECT_EQ(usesAfter(Key::R), 0);
     EXPECT_EQ(usesAfter(Key::Escape), 0);
-    yard->SetActiveRootGameCanvas(false); // as during a boss's introduction
+    battle->SetActiveRootGameCanvas(false); // as during a boss's introduction
     EXPECT_EQ(usesAfter(Key::R), 0);
-    yard->SetActiveRootGameCanvas(true);
+    battle->SetActiveRootGameCanvas(true);
     EXPECT_EQ(usesAfter(Key::R), 1);
     EXPECT_NE(Part<CUiSuperItem>().InChildren<Text>()->GetText(), "") << "shows the remaining duration";
 
@@ -648,7 +648,7 @@ TEST_F(Hud, TheReloadKeyIsIgnoredInMenus) {
     auto reloadsAfter = [this](Key key) {
         world.Press(key);
         world.Run(0.3f);
-        return yard->InChildren<CUiWeaponsReload>() != nullptr;
+        return battle->InChildren<CUiWeaponsReload>() != nullptr;
     };
     Menus().OpenMenu(EMenuIngame::Escape);
     world.Run(0.5f);
@@ -658,7 +658,7 @@ TEST_F(Hud, TheReloadKeyIsIgnoredInMenus) {
 }
 
 TEST_F(Hud, TheReloadBarReplacesTheMagazine) {
-    auto isReloading = [this] { return yard->InChildren<CUiWeaponsReload>() != nullptr; };
+    auto isReloading = [this] { return battle->InChildren<CUiWeaponsReload>() != nullptr; };
     auto runUntil = [&](bool state) {
         for (int i = 0; i < 1200 && isReloading() != state; i++)
             world.Step(frame);
@@ -667,19 +667,19 @@ TEST_F(Hud, TheReloadBarReplacesTheMagazine) {
     while (run->GetAmmo(run->CurrentWeapon()) > 0)
         run->DecreaseAmmo(run->CurrentWeapon());
     ASSERT_TRUE(runUntil(true));
-    EXPECT_FALSE(yard->InChildren<CUiWeaponsShell>());
+    EXPECT_FALSE(battle->InChildren<CUiWeaponsShell>());
     world.Step(frame);
-    EXPECT_NE(yard->InChildren<CUiWeaponsReload>()->InChildren<Text>()->GetText(), "");
+    EXPECT_NE(battle->InChildren<CUiWeaponsReload>()->InChildren<Text>()->GetText(), "");
     hero->AddAbility(EAbilityId::AmmoPlusOne);
-    EXPECT_FALSE(yard->InChildren<CUiWeaponsShell>());
+    EXPECT_FALSE(battle->InChildren<CUiWeaponsShell>());
     ASSERT_TRUE(runUntil(false));
-    EXPECT_TRUE(yard->InChildren<CUiWeaponsShell>());
+    EXPECT_TRUE(battle->InChildren<CUiWeaponsShell>());
 }
 
 TEST_F(Hud, AChargeableWeaponShowsItsCharge) {
     Open({{"weapon", EItemId::Weapon_PlasmaRifleSmall}});
-    EXPECT_FALSE(yard->InChildren<CUiWeaponsShell>());
-    auto* bar = yard->InChildren<CUiWeaponsFillBar>();
+    EXPECT_FALSE(battle->InChildren<CUiWeaponsShell>());
+    auto* bar = battle->InChildren<CUiWeaponsFillBar>();
     ASSERT_TRUE(bar);
     const Image& charge = *bar->AllInChildren<Image>().back();
     world.Run(2);
@@ -690,7 +690,7 @@ TEST_F(Hud, AChargeableWeaponShowsItsCharge) {
 }
 
 TEST_F(Hud, ShowsTheRoomNumber) {
-    const Text& plate = *yard->Hud()->GetTransform().Find("SafeArea/Room/Number")->GetObject().Get<Text>();
+    const Text& plate = *battle->Hud()->GetTransform().Find("SafeArea/Room/Number")->GetObject().Get<Text>();
     const std::string first = plate.GetText();
     run->SetCurrentRound(6);
     EXPECT_EQ(plate.GetText(), first);

@@ -44,7 +44,7 @@ TEST_F(RunMenusFixture, TapsWhileSteeringDoNotBuyARevive) {
 
 TEST_F(RunMenusFixture, NoReviveIsOfferedAfterTheTimeLimit) {
     world.Set(Level(), {{"chapter", EChapterId::Chapter3}}); // chapter 1 has no time limit event
-    GoOn();
+    EnterNextRoom();
     Json::Fill(Run(), R"({"initialPlayerInfo": {"arenaEvent": 16}})");
     Game().Hud()->InChildren<CUiTimeLimitedGraphics>(true)->Init(EArenaEvent::TimeLimited);
     Hero().SetHealth(0, true, false);
@@ -83,7 +83,7 @@ TEST_F(RunMenusFixture, EachReviveDecisionReachesRunSaveAndAccount) {
     for (const SAnswer& answer : answers) {
         SCOPED_TRACE(answer.name);
         host->gold = answer.gold;
-        GoOn(); // the first room has no enemies
+        EnterNextRoom(); // the first room has no enemies
         Hero().SetHealth(0, true, false);
         world.Run(1.6f);
         ASSERT_TRUE(IsOpen(EMenuIngame::Revive) && IsStopped());
@@ -288,7 +288,7 @@ TEST_F(RunMenusFixture, ThePauseMenuOpensExceptDuringTransitions) {
     EXPECT_FALSE(canPause()) << "between two rooms";
     game->RoomChangeBlend()->DoBlendOut(0.1f, nullptr);
     world.Run(0.3f);
-    GoOn();
+    EnterNextRoom();
     EXPECT_TRUE(canPause()) << "in a fight";
     Clear();
     EXPECT_TRUE(canPause()) << "after the fight";
@@ -377,7 +377,7 @@ TEST_F(RunMenusFixture, ARunningAdStillPaysWhenLeaving) {
 }
 
 TEST_F(RunMenusFixture, TheReviveMenuComesBeforeOthersAndDecliningSkipsTheLevelUp) {
-    GoOn();
+    EnterNextRoom();
     Hero().SetHealth(0, true, false);
     Run().AddXp(122);
     world.Run(2.5f);

@@ -85,7 +85,7 @@ TEST_F(RunRewards, ShownOnTheEndingScreenReachTheAccount) {
         StartNewRun(each.scene);
         server->Enter(Run());
         while (Level().CurrentRound() < std::min(each.rooms, Level().GameMode().roomsCount - 1))
-            GoOn();
+            EnterNextRoom();
         if (Room().RoomType() == ERoomType::Boss && each.rooms < 40) {
             world.WaitFor([] { return !Level().IsBlendingToNewRoom; });
             CurrentBattle::Enemies()->InstaKill();

@@ -107,9 +107,9 @@ void CEnemyStateBossMech::FireMissile() {
 }
 
 void CEnemyStateBossMech::OnMissileDestroy(Vec3 place) const {
-    for (int offset = 1; offset <= 4; offset++)
+    for (int side = 1; side <= 4; side++)
         Fire({.weapon = EEnemyWeapon::BossMechRocketShrapnel,
-              .direction = Aiming::Ring({0, 0, 1}, offset, 4),
+              .direction = Aiming::Ring({0, 0, 1}, side, 4),
               .origin = place + Vec3{0, 1, 0}});
 }
 

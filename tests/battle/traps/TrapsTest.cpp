@@ -152,7 +152,7 @@ class TrapAndHero : public HeroFixture {
 protected:
     // Lost health, converted to the trap's authored damage.
     float Lost() const {
-        return (run->MaxHealth() - run->Health()) / yard->LevelController->GetPlayerIncommingDamageMod();
+        return (run->MaxHealth() - run->Health()) / battle->LevelController->GetPlayerIncommingDamageMod();
     }
 };
 
@@ -193,7 +193,7 @@ TEST_F(TrapAndHero, MineExplodesOncePerVisit) {
     Put({0, 0, 10});
 
     mine.OnRoomActivate(true);
-    yard->LevelController->CurrentRoom->SetCompleted(true, false);
+    battle->LevelController->CurrentRoom->SetCompleted(true, false);
     Put({0, 0, 13});
     world.Run(1);
     EXPECT_TRUE(mine.GetObject().IsActive());

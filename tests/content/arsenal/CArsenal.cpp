@@ -87,5 +87,5 @@ void CArsenal::OnUpdate() {
     for (const SEnemyPlace& missing : enemies)
         if (std::ranges::none_of(EnemyManager->enemies,
                                  [&](auto& enemy) { return Distance(enemy->Position(), missing.place) < 3; }))
-            Call(missing.kind, missing.place);
+            Spawn(missing.kind, missing.place);
 }

@@ -62,7 +62,7 @@ Routine CHeroTestBattle::Open() {
         EnemyManager->SpawnAi(companion, hero->Position() + Vec3{2, 0, 1}, Quat(), 0);
     for (const SEnemyPlace& enemy : enemies)
         areEnemiesAwake ? void(EnemyManager->SpawnAi(enemy.kind, enemy.place, Quat(), 0))
-                        : void(Call(enemy.kind, enemy.place));
+                        : void(Spawn(enemy.kind, enemy.place));
     if (content)
         content->SetActive(true);
     LevelController->OnRoomChanged.Invoke(room.Get());
@@ -139,6 +139,6 @@ void CHeroTestBattle::MakeRun() {
     PlayerInfo = std::make_unique<CPlayerInfo>(loadout, this);
 }
 
-CAgentEnemy& CHeroTestBattle::Call(EAiId kind, Vec3 place) {
+CAgentEnemy& CHeroTestBattle::Spawn(EAiId kind, Vec3 place) {
     return dynamic_cast<CAgentEnemy&>(*EnemyManager->SpawnAi(kind, place, LookRotation({0, 0, -1}), 100000));
 }

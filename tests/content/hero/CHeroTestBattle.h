@@ -26,7 +26,7 @@ public:
     bool IsOpen() const { return isOpen; }
     CPlayer& Hero() const;
     CTestRoom& Room() const { return *room; }
-    CAgentEnemy& Call(EAiId kind, Vec3 place); // without AI: it only stands there
+    CAgentEnemy& Spawn(EAiId kind, Vec3 place); // without AI: it only stands there
     EChapterId ChapterId() const override { return EChapterId::Chapter1; }
     bool HavePerk(EPerkId perk) const override { return perk == givenPerk; }
 
