@@ -24,7 +24,7 @@ void GlyphAtlas::Reset() {
     if (texture) {
         texture->SetPixels(0, 0, side, side, std::vector<uint8_t>(size_t(side) * side));
     } else {
-        texture = Texture::WhitePoint(side, side);
+        texture = Texture::White(side, side);
         texture->hasMipmaps = false;
     }
     // The lower left corner stays white, for lines.

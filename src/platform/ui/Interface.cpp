@@ -17,7 +17,7 @@
 #endif
     });
     Frame::Add(Phase::End, &PointerTracker::ReleaseLost);
-    Frame::AddReset(&PointerTracker::Forget);
+    Frame::AddReset(&PointerTracker::Reset);
     Render::SetInterface(&CanvasTree::Paint);
     return true;
 }();

@@ -130,7 +130,7 @@ Vec2 Text::LineStart(int line) const {
     const auto& one = layout.Lines()[static_cast<size_t>(line)];
     Rect rect = GetRectTransform().GetRect();
     float top = rect.Top() - (rect.height - layout.Height()) * (1 - AlignmentY(alignment));
-    return {rect.x + (rect.width - one.width) * AlignmentX(alignment), top - one.base};
+    return {rect.x + (rect.width - one.width) * AlignmentX(alignment), top - one.baseline};
 }
 
 Rect Text::CharacterRect(int index) const {
@@ -138,7 +138,7 @@ Rect Text::CharacterRect(int index) const {
     const auto& character = layout.Characters()[static_cast<size_t>(index)];
     const auto& line = layout.Lines()[character.line];
     Vec2 start = LineStart(character.line);
-    return {start.x + character.x, start.y + line.base - line.top - line.height, character.width, line.height};
+    return {start.x + character.x, start.y + line.baseline - line.top - line.height, character.width, line.height};
 }
 
 std::array<Vec3, 4> Text::CharacterCorners(int index) const {

@@ -68,8 +68,8 @@ TEST(BattleCamera, StaysInsideTheRoomsBorder) {
 
 TEST(ShadowQuads, AreAsRoundOnTheFloorAsInThePicture) {
     Quad quad = ShadowQuads::Make({0.5f, 0.5f, 0}, 0.06f, 0.5f, 0.4f);
-    EXPECT_NEAR(quad[0].place.x, 0.5f - 0.06f * 0.7071f, 1e-5f);
-    EXPECT_NEAR(quad[0].place.y, 0.5f - 0.06f * 0.7071f * 0.4f, 1e-5f);
+    EXPECT_NEAR(quad[0].position.x, 0.5f - 0.06f * 0.7071f, 1e-5f);
+    EXPECT_NEAR(quad[0].position.y, 0.5f - 0.06f * 0.7071f * 0.4f, 1e-5f);
     EXPECT_EQ(quad[2].coordinates, Vec2(1, 1));
     EXPECT_EQ(quad[2].color, (Color{0, 0, 0, 0.5f}));
 }
