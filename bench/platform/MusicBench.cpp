@@ -16,8 +16,8 @@ static void PlayTheDensestMusic(benchmark::State& state) {
         return state.SkipWithError("there is no such piece");
     auto stream = piece->Stream(0);
     for (int i = 0; i < 12; i++) // until all instruments play
-        stream->Play();
-    Measure(state, [&] { benchmark::DoNotOptimize(stream->Play()); }, {.milliseconds = 200});
+        stream->Synthesise();
+    Measure(state, [&] { benchmark::DoNotOptimize(stream->Synthesise()); }, {.milliseconds = 200});
 }
 BENCHMARK(PlayTheDensestMusic)->Unit(benchmark::kMillisecond)->MinTime(0.5);
 
@@ -31,7 +31,7 @@ static void KeepHeadRoom(benchmark::State& state) {
             for (auto* piece : Content::LoadFolder<MusicPiece>(folder)) {
                 auto stream = piece->Stream(0);
                 for (int i = 0; i < pages; i++)
-                    for (int16_t value : stream->Play().values)
+                    for (int16_t value : stream->Synthesise().values)
                         if (std::abs(value) > peak) {
                             peak = std::abs(value);
                             loudest = piece->Name();
@@ -49,7 +49,7 @@ static double LoudnessOnAPhone(const MusicPiece& piece, float seconds, float dec
     auto stream = piece.Stream(0);
     double low = 0, stillLow = 0, sum = 0;
     for (size_t heard = 0; heard < count;) {
-        const SoundSamples page = stream->Play();
+        const SoundSamples page = stream->Synthesise();
         for (size_t i = 1; i < page.Count() && heard < count; i++, heard++) {
             const double value = (page.values[2 * i] + page.values[2 * i + 1]) / 65536.0;
             low += share * (value - low);

@@ -2,7 +2,7 @@
 #include "app/CBaseGame.h"
 #include "bench/Measure.h"
 #include "bench/ui/OpenMenu.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "menus/main/CMainTabs.h"
 #include "menus/map/CChaptersRenderLayout.h"
 #include "menus/map/MapRules.h"
@@ -87,7 +87,7 @@ BENCHMARK(LookForRewards)->Unit(benchmark::kMicrosecond)->Iterations(1000);
 static void FinishQuests() {
     SignIn();
     CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(), [](CAccount& own) {
-        own.info.tutorialState = lessons.back();
+        own.info.tutorialState = tutorialSteps.back();
         for (CTransportQuest& quest : own.info.quests->activeQuests) {
             quest.progressPoints = quest.targetProgressPoints;
             quest.isClaimed = false;

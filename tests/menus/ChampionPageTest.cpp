@@ -8,26 +8,26 @@
 #include <map>
 
 namespace {
-// An evening of changes: each time only what differs is made anew.
+// The champion's model: a change replaces only the parts that differ.
 class ChampionPage : public MainMenuFixture {
 protected:
     ChampionPage() {
         Open();
         Pages().Open(CMainTabs::EPage::Gear, false);
         world.Run(0.1f);
-        Remade();
+        NewParts();
     }
     CCustomizedCharacterBuilder& Builder() { return Menu().GetMenu<CInventoryMenu>()->HeroRender().CharacterBuilder(); }
-    // The names of the pieces that are new since the last call.
-    std::string Remade() {
-        world.Step(); // what was taken off goes at the end of the frame
+    // Names of the parts created since the last call.
+    std::string NewParts() {
+        world.Step(); // removed parts are deleted at the end of the frame
         std::map<int, std::string> now;
         std::string names;
         for (int i = 0; i < Builder().GetTransform().ChildCount(); i++) {
-            const SceneObject& piece = Builder().GetTransform().Child(i)->GetObject();
-            now[piece.Id()] = std::string(piece.Name());
-            if (!seen.contains(piece.Id()))
-                names += now[piece.Id()].substr(0, now[piece.Id()].find('(')) + " ";
+            const SceneObject& part = Builder().GetTransform().Child(i)->GetObject();
+            now[part.Id()] = std::string(part.Name());
+            if (!seen.contains(part.Id()))
+                names += now[part.Id()].substr(0, now[part.Id()].find('(')) + " ";
         }
         seen = std::move(now);
         return names;
@@ -36,26 +36,26 @@ protected:
 };
 } // namespace
 
-TEST_F(ChampionPage, ChangesNothingButWhatHeChanges) {
+TEST_F(ChampionPage, ModelReplacesOnlyChangedParts) {
     EXPECT_EQ(seen.size(), 6u);
     account.loadout[EEquipmentSlotId::Boots] = EItemId::Armor_LeatherBoots;
     Builder().AssembleByLoadout();
-    const std::string boots = Remade();
+    const std::string boots = NewParts();
     EXPECT_EQ(std::ranges::count(boots, ' '), 2) << boots;
     Builder().AssembleByLoadout();
-    EXPECT_EQ(Remade(), "");
+    EXPECT_EQ(NewParts(), "");
 
     Builder().JustGun(true); // in his own clothes
-    EXPECT_EQ(Remade(), "Baseball_Hat_Default Priest_BootL_Default Priest_BootR_Default Priest_Vest_Default "
-                        "Priest_Pants_Default ");
+    EXPECT_EQ(NewParts(), "Baseball_Hat_Default Priest_BootL_Default Priest_BootR_Default Priest_Vest_Default "
+                          "Priest_Pants_Default ");
     Builder().JustGun(false);
-    Remade();
+    NewParts();
 
     auto* gun = Builder().InChildren<CMenu3DModel>();
     ASSERT_TRUE(gun);
     Builder().DefaultEquipOverride(EChampionId::Champ2Artemis);
-    EXPECT_EQ(std::ranges::count(Remade(), ' '), 6);
-    EXPECT_FALSE(Builder().InChildren<CMenu3DModel>(true)); // she shows herself, not his gun
+    EXPECT_EQ(std::ranges::count(NewParts(), ' '), 6);
+    EXPECT_FALSE(Builder().InChildren<CMenu3DModel>(true)); // a preview has no gun
     Builder().DefaultEquipOverride(EChampionId::None);
     EXPECT_EQ(Builder().InChildren<CMenu3DModel>(), gun);
 }

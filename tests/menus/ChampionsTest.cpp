@@ -39,26 +39,30 @@ protected:
         Pages().Open(CMainTabs::EPage::Champions, false);
         world.Run(0.5f);
     }
-    void Meet(EChampionId hunter, EBack back = EBack::Default) {
-        Page().SetAndSwitchToThis(hunter, back);
+    void OpenDetail(EChampionId champion, EBack back = EBack::Default) {
+        Page().SetAndSwitchToThis(champion, back);
         world.Run(0.5f);
         ASSERT_TRUE(Page().IsOpened());
     }
     CChampionDetailMenu& Page() { return *Menu().GetMenu<CChampionDetailMenu>(); }
-    CChampionSelectMenu& All() { return *Menu().GetMenu<CChampionSelectMenu>(); }
+    CChampionSelectMenu& Selection() { return *Menu().GetMenu<CChampionSelectMenu>(); }
 };
 } // namespace
 
-TEST_F(ChampionsPage, KnowWhyTheyCannotLearnMore) {
-    using enum ChampionRules::EUpgrade;
+TEST_F(ChampionsPage, TellsWhyAChampionCannotBeUpgraded) {
+    using enum ChampionRules::ERefusal;
     const struct {
-        int playerLevel, level, water, silver; // the hunter's level counts from 0
-        ChampionRules::EUpgrade answer;
+        int playerLevel, level, water, silver; // the champion's level counts from 0
+        ChampionRules::ERefusal expected;
     } cases[] = {
-        {5, 0, 1, 500, Possible},           {5, 0, 0, 500, NotEnoughHolyWater},
-        {5, 0, 1, 499, NotEnoughSilver},    {5, 4, 1000, 1000000, PlayerLevelTooLow},
-        {5, -1, 1000, 1000000, NotOwned},   {100, 78, 1000, 1000000, Possible},
-        {100, 79, 1000, 1000000, MaxedOut}, {5, 3, 4, 2000, Possible},
+        {5, 0, 1, 500, None},
+        {5, 0, 0, 500, NotEnoughHolyWater},
+        {5, 0, 1, 499, NotEnoughSilver},
+        {5, 4, 1000, 1000000, PlayerLevelTooLow},
+        {5, -1, 1000, 1000000, NotOwned},
+        {100, 78, 1000, 1000000, None},
+        {100, 79, 1000, 1000000, MaxedOut},
+        {5, 3, 4, 2000, None},
     };
     for (const auto& one : cases) {
         account.playerLevel = one.playerLevel;
@@ -67,23 +71,23 @@ TEST_F(ChampionsPage, KnowWhyTheyCannotLearnMore) {
             account.champs.AddOrReplace(Champ3Policeman, one.level);
         account.SetHolyWater(one.water);
         account.SetSilver(one.silver);
-        EXPECT_EQ(ChampionRules::CheckUpgrade(Champ3Policeman), one.answer) << one.level << " " << one.water;
+        EXPECT_EQ(ChampionRules::CheckUpgrade(Champ3Policeman), one.expected) << one.level << " " << one.water;
     }
 }
 
-TEST_F(ChampionsPage, LearnAsFastAsOneTapsAndTheServerAgrees) {
+TEST_F(ChampionsPage, QuickUpgradesCountAtOnceAndReachTheServer) {
     SignIn();
     OpenChampions();
-    EChampionId hunter = EChampionId::None;
-    for (const auto& button : All().ChampButtons())
+    EChampionId champion = EChampionId::None;
+    for (const auto& button : Selection().ChampButtons())
         if (CChampionDetailMenu::CanUpgrade(button->ChampionId()))
-            hunter = button->ChampionId();
-    ASSERT_NE(hunter, EChampionId::None);
-    Meet(hunter);
-    const int level = account.champs[hunter];
+            champion = button->ChampionId();
+    ASSERT_NE(champion, EChampionId::None);
+    OpenDetail(champion);
+    const int level = account.champs[champion];
     int taps = 0;
     for (; taps < 3 && Page().CanUpgrade(); taps++) {
-        const SChampionUpgradeCost cost = ChampionRules::NextLevelCost(hunter);
+        const SChampionUpgradeCost cost = ChampionRules::NextLevelCost(champion);
         const int water = account.HolyWater(), silver = account.Silver();
         EXPECT_EQ(TextOf(Page(), "SafeArea/Paper/Foot/Upgrade/Next/Cost/Water"),
                   ToText(water) + "/" + ToText(cost.holyWaterPrice));
@@ -91,80 +95,80 @@ TEST_F(ChampionsPage, LearnAsFastAsOneTapsAndTheServerAgrees) {
         EXPECT_EQ(account.HolyWater(), water - cost.holyWaterPrice);
         EXPECT_EQ(account.Silver(), silver - cost.softCurrencyPrice);
     }
-    EXPECT_EQ(account.champs[hunter], level + taps);
-    EXPECT_EQ(CBaseGame::Instance()->ServerHits().HitsInQueue(), 0); // no tap waits for the server
+    EXPECT_EQ(account.champs[champion], level + taps);
+    EXPECT_EQ(CBaseGame::Instance()->ServerHits().HitsInQueue(), 0); // upgrades are sent later, together
 
-    All().SwitchToThis(false, false);
-    world.Run(2); // it counts
-    EXPECT_EQ(TextOf(All(), "SafeArea/Totals/Levels/Number"), GroupDigits(account.champs.GetTotalLevels()));
-    EXPECT_EQ(TextOf(All(), "SafeArea/Totals/Health/Number"),
+    Selection().SwitchToThis(false, false);
+    world.Run(2); // the totals count up
+    EXPECT_EQ(TextOf(Selection(), "SafeArea/Totals/Levels/Number"), GroupDigits(account.champs.GetTotalLevels()));
+    EXPECT_EQ(TextOf(Selection(), "SafeArea/Totals/Health/Number"),
               "+" + GroupDigits(account.champs.GetHealthBonusForLevels()));
 
     Pages().Open(CMainTabs::EPage::Map);
     world.Run(0.5f);
     WaitUntilIdle();
     const CTransportUserInfo record = Fetch();
-    const auto own = std::ranges::find(record.champions, hunter, &STransportChampion::id);
+    const auto own = std::ranges::find(record.champions, champion, &STransportChampion::id);
     ASSERT_NE(own, record.champions.end());
     EXPECT_EQ(own->level, level + taps);
     EXPECT_EQ(record.actualSoftCurrency, account.Silver());
     EXPECT_EQ(record.holyWater, account.HolyWater());
 }
 
-TEST_F(ChampionsPage, AreKnownByTheirFacesAndToScriptsByTheirNames) {
+TEST_F(ChampionsPage, PortraitsAndNamesForTestScriptsAreDistinct) {
     OpenChampions();
     std::set<const Sprite*> faces;
-    for (const auto& button : All().ChampButtons())
+    for (const auto& button : Selection().ChampButtons())
         faces.insert(button->GetTransform().Find("Host")->GetObject().Get<Image>()->GetSprite());
-    EXPECT_EQ(faces.size(), All().ChampButtons().size());
+    EXPECT_EQ(faces.size(), Selection().ChampButtons().size());
 
-    CChampSelectButton& niche = *All().ChampButtons().front();
-    for (const auto& [hunter, name] : {std::pair{Champ1YoungPriest, EAutomaticTestObject::ChampionYoungPriest},
-                                       std::pair{Champ13Exorcist, EAutomaticTestObject::ChampionExorcist},
-                                       std::pair{Champ14Samurai, EAutomaticTestObject::ChampionPlaceholderId}}) {
-        niche.Set(hunter);
-        EXPECT_EQ(niche.Get<CAutomaticTestItem>()->ObjectId(), name);
+    CChampSelectButton& button = *Selection().ChampButtons().front();
+    for (const auto& [champion, name] : {std::pair{Champ1YoungPriest, EAutomaticTestObject::ChampionYoungPriest},
+                                         std::pair{Champ13Exorcist, EAutomaticTestObject::ChampionExorcist},
+                                         std::pair{Champ14Samurai, EAutomaticTestObject::ChampionPlaceholderId}}) {
+        button.Set(champion);
+        EXPECT_EQ(button.Get<CAutomaticTestItem>()->ObjectId(), name);
     }
 }
 
-TEST_F(ChampionsPage, CallNobodyToAClosedDoor) {
+TEST_F(ChampionsPage, HasNoBadgeWhileLocked) {
     SignIn();
     OpenChampions();
-    for (const auto& button : All().ChampButtons())
+    for (const auto& button : Selection().ChampButtons())
         if (CChampionDetailMenu::CanUpgrade(button->ChampionId()))
             account.loadout.SelectChamp(button->ChampionId());
-    All().Refresh();
+    Selection().Refresh();
     const auto* badge = Menu().MarkerController()->GetStaticMarker(EMarkerStaticId::ChampionUpgrade);
     ASSERT_GT(badge->Value(), 0);
-    for (bool isClosed : {true, false}) {
-        Pages().LockTab(isClosed, static_cast<int>(CMainTabs::EPage::Champions), false);
-        EXPECT_EQ(badge->Get<CanvasGroup>()->Alpha() > 0, !isClosed);
+    for (bool isLocked : {true, false}) {
+        Pages().LockTab(isLocked, static_cast<int>(CMainTabs::EPage::Champions), false);
+        EXPECT_EQ(badge->Get<CanvasGroup>()->Alpha() > 0, !isLocked);
     }
 }
 
-TEST_F(ChampionsPage, GoWhereTheBackButtonSays) {
+TEST_F(ChampionsPage, BackLeadsToTheSelectionOrTheShop) {
     OpenChampions();
-    EXPECT_FALSE(All().ParentMenu()->OnEscape());
-    Meet(Champ2Artemis);
-    EXPECT_TRUE(All().ParentMenu()->OnEscape());
+    EXPECT_FALSE(Selection().ParentMenu()->OnEscape());
+    OpenDetail(Champ2Artemis);
+    EXPECT_TRUE(Selection().ParentMenu()->OnEscape());
     world.Run(0.5f);
-    EXPECT_TRUE(All().IsOpened());
+    EXPECT_TRUE(Selection().IsOpened());
 
     Pages().Open(CMainTabs::EPage::Shop);
     world.Run(0.5f);
     Page().ShowFromShop(Champ11Tony);
     world.Run(0.5f);
     ASSERT_TRUE(Page().IsOpened());
-    EXPECT_FALSE(All().IsOpened());
-    static_cast<CChampionsMenu*>(All().ParentMenu())->Back();
+    EXPECT_FALSE(Selection().IsOpened());
+    static_cast<CChampionsMenu*>(Selection().ParentMenu())->Back();
     world.Run(0.5f);
     EXPECT_EQ(Pages().ActiveTab(), static_cast<int>(CMainTabs::EPage::Shop));
     Pages().Open(CMainTabs::EPage::Champions);
     world.Run(0.5f);
-    EXPECT_TRUE(All().IsOpened()); // never where one has left
+    EXPECT_TRUE(Selection().IsOpened()); // not the page that was left
 }
 
-TEST_F(ChampionsPage, AreMetNowOrNotAtAll) {
+TEST_F(ChampionsPage, DetailDoesntOpenWhilePagesSlide) {
     Open();
     Pages().Open(CMainTabs::EPage::Shop);
     world.Run(0.1f);
@@ -172,27 +176,27 @@ TEST_F(ChampionsPage, AreMetNowOrNotAtAll) {
     world.Run(0.5f);
     Pages().Open(CMainTabs::EPage::Champions);
     world.Run(0.5f);
-    EXPECT_TRUE(All().IsOpened());
+    EXPECT_TRUE(Selection().IsOpened());
 }
 
-TEST_F(ChampionsPage, ChosenStandInTheirGearAtOnce) {
+TEST_F(ChampionsPage, SelectedChampionAppearsOnTheGearPageAtOnce) {
     OpenChampions();
-    Meet(Champ2Artemis);
+    OpenDetail(Champ2Artemis);
     Page().OnSelect();
     for (int frame = 0; frame < 40; frame++) {
         world.Step();
-        EXPECT_TRUE(Menu().GetMenu<CInventoryMenu>()->HeroRender().OutTexture()) << frame; // without a gap
+        EXPECT_TRUE(Menu().GetMenu<CInventoryMenu>()->HeroRender().OutTexture()) << frame; // never empty
     }
     EXPECT_EQ(account.loadout.Champ, Champ2Artemis);
     EXPECT_TRUE(Menu().GetMenu<CInventoryMenu>()->IsOpened());
     EXPECT_FALSE(Page().IsOpened());
-    for (const auto& button : All().ChampButtons()) {
+    for (const auto& button : Selection().ChampButtons()) {
         button->Refresh();
         EXPECT_EQ(button->IsSelected(), button->ChampionId() == Champ2Artemis);
     }
 }
 
-TEST_F(ChampionsPage, JoinForSilverOnce) {
+TEST_F(ChampionsPage, BuyingForSilverIsChargedOnce) {
     CConfigServer::Instance()->cheatUserInfo = true;
     CTransportCheatUserInfo& own = CConfigServer::Instance()->userInfo;
     own.champions = {{Champ1YoungPriest, 0}};
@@ -200,8 +204,8 @@ TEST_F(ChampionsPage, JoinForSilverOnce) {
     own.actualSoftCurrency = 30000;
     SignIn();
     OpenChampions();
-    Meet(Champ3Policeman);
-    Page().OnUpgrade(); // nobody gets him for the price of a level
+    OpenDetail(Champ3Policeman);
+    Page().OnUpgrade(); // doesn't buy him for the price of a level
     EXPECT_FALSE(account.champs.HasChamp(Champ3Policeman));
     Page().button_Buy();
     world.Run(0.5f);
@@ -211,14 +215,14 @@ TEST_F(ChampionsPage, JoinForSilverOnce) {
     world.Run(1);
     EXPECT_EQ(account.champs[Champ3Policeman], 0);
     EXPECT_EQ(account.Silver(), 5000);
-    EXPECT_EQ(account.loadout.Champ, Champ1YoungPriest); // he waits until he is chosen
+    EXPECT_EQ(account.loadout.Champ, Champ1YoungPriest); // buying doesn't select him
     EXPECT_EQ(Fetch().actualSoftCurrency, 5000);
 
-    Meet(Champ4Press);
+    OpenDetail(Champ4Press);
     EXPECT_FALSE(Page().CanBuy());
 }
 
-TEST_F(ChampionsPage, PaidWithMoneyComeAlongAtOnce) {
+TEST_F(ChampionsPage, BuyingForRealMoneySelectsTheChampion) {
     CConfigServer::Instance()->cheatUserInfo = true;
     CTransportCheatUserInfo& own = CConfigServer::Instance()->userInfo;
     own.champions = {{Champ1YoungPriest, 0}};
@@ -226,7 +230,7 @@ TEST_F(ChampionsPage, PaidWithMoneyComeAlongAtOnce) {
     SignIn();
     OpenChampions();
     world.WaitFor([] { return CBaseGame::Instance()->Purchasing().IsInited(); });
-    Meet(Champ11Tony);
+    OpenDetail(Champ11Tony);
     for (const char* answer : {"Cancel", "Buy"}) {
         ServicePanel::Answer(answer);
         Page().button_Buy();
@@ -238,10 +242,10 @@ TEST_F(ChampionsPage, PaidWithMoneyComeAlongAtOnce) {
     EXPECT_EQ(Fetch().selectedChampion, Champ11Tony);
 }
 
-TEST_F(ChampionsPage, AreTriedInATrainingRunAndMetAgain) {
+TEST_F(ChampionsPage, TryingAChampionReturnsToHisPage) {
     SignIn();
     OpenChampions();
-    Meet(Champ2Artemis);
+    OpenDetail(Champ2Artemis);
     Page().OnTry();
     CPersistentPlayerInfo& run = CBaseGame::Instance()->PersistentPlayerInfo();
     world.WaitFor([&] { return run.InitialPlayerInfo() != nullptr; });
@@ -251,7 +255,7 @@ TEST_F(ChampionsPage, AreTriedInATrainingRunAndMetAgain) {
     Scenes::Load("_Blank");
     world.Run(0.1f);
     Fetch();
-    Open(); // home again
+    Open(); // back from the run
     world.Run(1);
     EXPECT_TRUE(Page().IsOpened());
     EXPECT_EQ(Page().CurrentChamp(), Champ2Artemis);

@@ -37,7 +37,7 @@ protected:
     CChestOpenMenu& Show() {
         return static_cast<CChestOpenMenu&>(*Menu().MainMenuManager()->GetMenu(EMenuMain::ChestOpening));
     }
-    CCrateRecapitulationMenu& Recap() {
+    CCrateRecapitulationMenu& Summary() {
         return static_cast<CCrateRecapitulationMenu&>(
             *Menu().MainMenuManager()->GetMenu(EMenuMain::CrateRecapitulation));
     }
@@ -59,14 +59,14 @@ protected:
         crate.reward.goldenSafeCurrency = 7;
         Give(crate);
     }
-    // Presses on until nothing is shown any more. Before each tap on the show it tells how many there were.
+    // Taps until everything was shown. beforeTap gets the number of earlier taps in the opening.
     void Watch(const std::function<void(int)>& beforeTap = [](int) {}) {
         int taps = 0;
         for (float time = 0; Menu().RewardAnimationQueue()->IsRunning(); time += 0.25f) {
             ASSERT_LT(time, 60);
             world.Run(0.25f);
-            if (Recap().MenuState() == EMenuState::Opened)
-                Recap().Get<Button>()->Press();
+            if (Summary().MenuState() == EMenuState::Opened)
+                Summary().Get<Button>()->Press();
             else if (Show().MenuState() == EMenuState::Opened) {
                 beforeTap(taps++);
                 Show().Get<Button>()->Press();
@@ -74,7 +74,7 @@ protected:
         }
     }
 
-    // The game was closed, whatever it showed, and is opened again.
+    // Closes the game, whatever it shows, and starts it again.
     void Start() {
         Scenes::Load("_Blank");
         world.Run(0.1f);
@@ -87,37 +87,37 @@ protected:
 };
 } // namespace
 
-TEST_F(Crates, AreGivenOnceWhateverHappensToTheirShow) {
-    const std::vector<CTransportRewardItem> things = {{EItemId::Weapon_Mp5, {0, 3, 0}},
-                                                      {EItemId::Weapon_Stg44, {90, 2, 5}}};
+TEST_F(Crates, AreCreditedOnceWhateverInterruptsThem) {
+    const std::vector<CTransportRewardItem> items = {{EItemId::Weapon_Mp5, {0, 3, 0}},
+                                                     {EItemId::Weapon_Stg44, {90, 2, 5}}};
     struct {
         const char* what;
         std::vector<CTransportRewardItem> items;
         int gold, silver;
-    } const contents[] = {{"coins and things", things, 5, 100}, {"things", things, 0, 0}, {"nothing", {}, 0, 0}};
+    } const contents[] = {{"coins and items", items, 5, 100}, {"items", items, 0, 0}, {"nothing", {}, 0, 0}};
     struct {
         const char* what;
         std::function<void()> happens;
-    } const cuts[] = {{"patience", [] {}},
-                      {"skip", [&] { Show().GetTransform().Find("SafeArea/Skip")->Get<Button>()->Press(); }},
-                      {"closed by somebody else", [&] { Menu().MainMenuManager()->CloseAllMenus(); }}};
+    } const interruptions[] = {{"nothing", [] {}},
+                               {"skip", [&] { Show().GetTransform().Find("SafeArea/Skip")->Get<Button>()->Press(); }},
+                               {"all menus closed", [&] { Menu().MainMenuManager()->CloseAllMenus(); }}};
     for (const auto& content : contents)
-        for (const auto& cut : cuts)
+        for (const auto& interruption : interruptions)
             for (int step : {0, 8, 14}) {
-                SCOPED_TRACE(testing::Message() << content.what << ", " << cut.what << " at " << step);
+                SCOPED_TRACE(testing::Message() << content.what << ", " << interruption.what << " at " << step);
                 const int mp5 = PartsOf(EItemId::Weapon_Mp5), stg = PartsOf(EItemId::Weapon_Stg44);
                 const int gold = account.Gold(), silver = account.Silver();
                 confirmed = 0;
                 Give(content.items, content.gold, content.silver);
                 Watch([&](int tap) {
                     if (tap == step)
-                        cut.happens();
+                        interruption.happens();
                 });
-                const bool hasThings = !content.items.empty();
-                EXPECT_EQ(PartsOf(EItemId::Weapon_Mp5), mp5 + (hasThings ? 3 : 0));
-                EXPECT_EQ(PartsOf(EItemId::Weapon_Stg44), stg + (hasThings ? 2 : 0));
-                EXPECT_EQ(account.Gold(), gold + content.gold); // the safe is for premium players
-                EXPECT_EQ(account.Silver(), silver + content.silver + (hasThings ? 90 : 0));
+                const bool hasItems = !content.items.empty();
+                EXPECT_EQ(PartsOf(EItemId::Weapon_Mp5), mp5 + (hasItems ? 3 : 0));
+                EXPECT_EQ(PartsOf(EItemId::Weapon_Stg44), stg + (hasItems ? 2 : 0));
+                EXPECT_EQ(account.Gold(), gold + content.gold); // the golden safe is for premium players
+                EXPECT_EQ(account.Silver(), silver + content.silver + (hasItems ? 90 : 0));
                 EXPECT_EQ(confirmed, 1);
                 EXPECT_FALSE(Menu().ClickBlocker()->Active());
                 EXPECT_TRUE(Pages().Get<Canvas>()->IsEnabled() && StatusBar().Get<Canvas>()->IsEnabled());
@@ -125,10 +125,10 @@ TEST_F(Crates, AreGivenOnceWhateverHappensToTheirShow) {
             }
 }
 
-TEST_F(Crates, SumUpNothingOfTheOneBefore) {
+TEST_F(Crates, SummaryDoesntRepeatThePreviousCrate) {
     int rows = 0;
-    Recap().AddOnMenuOpenEnd(
-        Bind(&Recap(), [&](CMenuBase& page) { rows = page.GetTransform().Find("SafeArea/Room/Rows")->ChildCount(); }));
+    Summary().AddOnMenuOpenEnd(Bind(
+        &Summary(), [&](CMenuBase& page) { rows = page.GetTransform().Find("SafeArea/Room/Rows")->ChildCount(); }));
     Give({{EItemId::Weapon_Mp5, {0, 3, 0}}, {EItemId::Weapon_Stg44, {0, 2, 0}}}, 0, 100);
     Watch();
     EXPECT_EQ(rows, 2);
@@ -137,11 +137,11 @@ TEST_F(Crates, SumUpNothingOfTheOneBefore) {
     EXPECT_EQ(rows, 1);
 }
 
-TEST_F(Crates, NameEachThing) {
+TEST_F(Crates, ShowTheNameOfEachItem) {
     Give({{EItemId::Weapon_Mp5, {0, 3, 0}}, {EItemId::Weapon_Stg44, {90, 2, 5}}}, 5, 0);
     std::set<std::string> read, names;
-    for (EItemId thing : {EItemId::Weapon_Mp5, EItemId::Weapon_Stg44})
-        names.insert(CResources::GetItemConfig<CConfigItemBase>(thing)->DisplayName());
+    for (EItemId id : {EItemId::Weapon_Mp5, EItemId::Weapon_Stg44})
+        names.insert(CResources::GetItemConfig<CConfigItemBase>(id)->DisplayName());
     Watch([&](int) {
         const Transform& panel = *Show().GetTransform().Find("SafeArea/Panel");
         if (std::min(panel.Get<CanvasGroup>()->Alpha(), panel.Find("Specs")->Get<CanvasGroup>()->Alpha()) > 0)
@@ -150,13 +150,13 @@ TEST_F(Crates, NameEachThing) {
     EXPECT_EQ(read, names);
 }
 
-TEST_F(Crates, CountPartsThatBecameSilver) {
+TEST_F(Crates, ShowTheNumberOfPartsThatBecameSilver) {
     CTransportReward crate;
     crate.reward.rewards = {{EItemId::Weapon_Stg44, {90, 0, 5}}};
     crate.reward.bonusItem = {EItemId::Weapon_Mp5, {60, 0, 4}};
     std::string more;
-    Recap().AddOnMenuOpenEnd(
-        Bind(&Recap(), [&](CMenuBase& page) { more = TextOf(page, "SafeArea/More/LongCell/Amount"); }));
+    Summary().AddOnMenuOpenEnd(
+        Bind(&Summary(), [&](CMenuBase& page) { more = TextOf(page, "SafeArea/More/LongCell/Amount"); }));
     std::string found;
     Give(crate);
     Watch([&](int) { found = TextOf(Show(), "SafeArea/Panel/Parts"); });
@@ -164,7 +164,7 @@ TEST_F(Crates, CountPartsThatBecameSilver) {
     EXPECT_EQ(more, "4x");
 }
 
-TEST_F(Crates, OpenWithoutALeap) {
+TEST_F(Crates, AnimateWithoutJumps) {
     for (ERewardVisualId visual : {ERewardVisualId::ChurchCrate, ERewardVisualId::AngelCrate}) {
         SCOPED_TRACE(EnumName(visual));
         CTransportReward given;
@@ -179,17 +179,17 @@ TEST_F(Crates, OpenWithoutALeap) {
                 if (root->Name() == "Opening")
                     stage = &root->GetTransform();
         ASSERT_TRUE(stage);
-        world.Run(0.9f); // it has fallen
-        const Transform &crate = *stage->Find("Crate"), &thing = *stage->Find("Thing");
+        world.Run(0.9f); // until it has fallen
+        const Transform &crate = *stage->Find("Crate"), &item = *stage->Find("Thing");
         float height = crate.LocalPosition().y;
-        Quat turn = thing.LocalRotation();
+        Quat turn = item.LocalRotation();
         for (int i = 0; i < 240; i++) {
             if (i == 180)
-                Show().Get<Button>()->Press(); // the next thing
+                Show().Get<Button>()->Press(); // the next item
             world.Step();
             EXPECT_NEAR(crate.LocalPosition().y, std::exchange(height, crate.LocalPosition().y), 0.2f) << i;
-            const Quat before = std::exchange(turn, thing.LocalRotation());
-            if (thing.LocalScale().x > 0.3f) {
+            const Quat before = std::exchange(turn, item.LocalRotation());
+            if (item.LocalScale().x > 0.3f) {
                 EXPECT_LT(Angle(before * Vec3{0, 0, 1}, turn * Vec3{0, 0, 1}), 25) << i;
             }
         }
@@ -197,7 +197,7 @@ TEST_F(Crates, OpenWithoutALeap) {
     }
 }
 
-TEST_F(Crates, ShowNoCardToWhoeverSkipsTheirFall) {
+TEST_F(Crates, ShowNoPanelIfTheFallIsSkipped) {
     Give({}, 5, 0);
     world.WaitFor([&] { return Show().MenuState() == EMenuState::Opened; });
     world.Run(0.2f);
@@ -207,16 +207,16 @@ TEST_F(Crates, ShowNoCardToWhoeverSkipsTheirFall) {
     Watch();
 }
 
-// He taps on while the sheet still opens, and then on the film: it would run over the map, and earn nothing.
-TEST_F(Crates, OfferNoFilmOnceTheyAreClosed) {
-    class CCinema final : public CLocalBattleHost {
-        void TryPlayRewarded(EAdSources, std::function<void()>, std::function<void()>) override { films++; }
+// A tap closes the summary while it opens, and the next one hits the ad button: the ad would bring nothing.
+TEST_F(Crates, PlayNoAdAfterTheyAreClosed) {
+    class CAdCounter final : public CLocalBattleHost {
+        void TryPlayRewarded(EAdSources, std::function<void()>, std::function<void()>) override { ads++; }
 
     public:
-        int films = 0;
+        int ads = 0;
     };
-    auto host = std::make_unique<CCinema>();
-    const CCinema& cinema = *host;
+    auto host = std::make_unique<CAdCounter>();
+    const CAdCounter& counter = *host;
     SetBattleHost(std::move(host));
     CTransportReward crate;
     crate.reward.hardCurrency = 5;
@@ -225,31 +225,31 @@ TEST_F(Crates, OfferNoFilmOnceTheyAreClosed) {
     world.WaitFor([&] { return Show().MenuState() == EMenuState::Opened; });
     world.Run(0.2f);
     Show().GetTransform().Find("SafeArea/Skip")->Get<Button>()->Press();
-    for (int i = 0; i < 300 && Recap().MenuState() != EMenuState::Opening; i++)
+    for (int i = 0; i < 300 && Summary().MenuState() != EMenuState::Opening; i++)
         world.Step();
-    Recap().Get<Button>()->Press();
-    Recap().GetTransform().Find("SafeArea/More")->Get<Button>()->Press();
+    Summary().Get<Button>()->Press();
+    Summary().GetTransform().Find("SafeArea/More")->Get<Button>()->Press();
     Watch();
-    EXPECT_EQ(cinema.films, 0);
+    EXPECT_EQ(counter.ads, 0);
     SetBattleHost(nullptr);
 }
 
-TEST_F(Crates, TakeTurnsWithTheMenuInTheDark) {
+TEST_F(Crates, ReplaceTheMenuBehindAScreenCover) {
     Give({}, 5, 0);
     Give({}, 5, 0);
-    const UICFullscreenBlend& curtain = *CBaseGame::Instance()->PersistentMenuManager().FullscreenBlend();
-    const Image& cover = *curtain.GetTransform().Find("Ground")->Get<Image>();
+    const UICFullscreenBlend& blend = *CBaseGame::Instance()->PersistentMenuManager().FullscreenBlend();
+    const Image& cover = *blend.GetTransform().Find("Ground")->Get<Image>();
     float dark = 0;
     bool isShown = false;
     int turns = 0;
     for (int i = 0; Menu().RewardAnimationQueue()->IsRunning(); i++) {
         ASSERT_LT(i, 60 * 60);
         if (i % 15 == 0)
-            for (CMenuBase* page : {static_cast<CMenuBase*>(&Show()), static_cast<CMenuBase*>(&Recap())})
+            for (CMenuBase* page : {static_cast<CMenuBase*>(&Show()), static_cast<CMenuBase*>(&Summary())})
                 if (page->MenuState() == EMenuState::Opened)
                     page->Get<Button>()->Press();
         world.Step();
-        const float before = std::exchange(dark, curtain.IsActive() ? cover.GetColor().a : 0);
+        const float before = std::exchange(dark, blend.IsActive() ? cover.GetColor().a : 0);
         EXPECT_NEAR(before, dark, 0.1f) << i;
         if (std::exchange(isShown, Show().IsActive()) == isShown)
             continue;
@@ -259,7 +259,7 @@ TEST_F(Crates, TakeTurnsWithTheMenuInTheDark) {
     EXPECT_EQ(turns, 4);
 }
 
-TEST_F(Crates, AreFollowedByWhatIsWonMeanwhile) {
+TEST_F(Crates, AreFollowedByRewardsWonMeanwhile) {
     Queue& queue = *Menu().RewardAnimationQueue();
     std::vector<std::string> seen;
     auto won = [&](std::string name, bool fails = false) {
@@ -269,12 +269,12 @@ TEST_F(Crates, AreFollowedByWhatIsWonMeanwhile) {
             coin, SRewardStarts(), ECurrencyModificationSource::None,
             [=] {
                 if (fails)
-                    throw std::runtime_error("a bad show");
+                    throw std::runtime_error("a failed animation");
             },
             [&seen, name] { seen.push_back(name); });
     };
     const int gold = account.Gold();
-    world.Expect("A reward could not be shown: a bad show");
+    world.Expect("A reward could not be shown: a failed animation");
     won("first", true);
     queue.Add(nullptr);
     won("second");
@@ -287,7 +287,7 @@ TEST_F(Crates, AreFollowedByWhatIsWonMeanwhile) {
     EXPECT_EQ(queue.AnimationsLeft(), 0);
 }
 
-TEST_F(Crates, TellWhatTheyMayHold) {
+TEST_F(Crates, BubbleShowsPossibleContents) {
     auto& bubble = *Menu().GetObject().InChildren<CCrateInfoBubble>(true);
     Menu().MainMenuManager()->ShowCrateInfo({540, 300, 0}, ERewardId::LootCrateSmall);
     world.Run(1);
@@ -296,8 +296,8 @@ TEST_F(Crates, TellWhatTheyMayHold) {
     Menu().MainMenuManager()->ShowCrateInfo({540, 300, 0}, ERewardId::None);
 }
 
-// No weapon in them is mythic, so their bubble doesn't promise any.
-TEST_F(Crates, HoldEachRarityAsOftenAsTheyTell) {
+// Weapon crates contain no mythic weapon, so their bubble shows none.
+TEST_F(Crates, RaritiesDropAsOftenAsTheBubbleSays) {
     auto& bubble = *Menu().GetObject().InChildren<CCrateInfoBubble>(true);
     RectTransform& shares = *RectTransform::Of(bubble.InChildren<CDropChanceBar>(true)->GetTransform().Find("Fills"));
     CSubtractiveRandom random(5);
@@ -319,13 +319,13 @@ TEST_F(Crates, HoldEachRarityAsOftenAsTheyTell) {
         }
         const auto rarities = CResources::GetAllRarities();
         for (size_t i = 0; i < rarities.size(); i++) {
-            const float told = RectTransform::Of(shares.Child(static_cast<int>(i)))->GetSize().x;
-            EXPECT_NEAR(told / shares.GetRect().width, found[rarities[i]], 0.05f) << EnumName(rarities[i]);
+            const float shown = RectTransform::Of(shares.Child(static_cast<int>(i)))->GetSize().x;
+            EXPECT_NEAR(shown / shares.GetRect().width, found[rarities[i]], 0.05f) << EnumName(rarities[i]);
         }
     }
 }
 
-TEST_F(Crates, GoOnWithoutAModel) {
+TEST_F(Crates, ContinueWithoutAModel) {
     CBaseGame::Instance()->BundleManager()->Unload(static_cast<int>(EBundleId::Equpment), true);
     world.Expect("bundle Equpment");
     world.Expect("Next model was not loaded");
@@ -335,11 +335,11 @@ TEST_F(Crates, GoOnWithoutAModel) {
     EXPECT_EQ(confirmed, 1);
 }
 
-TEST_F(Crates, WaitForWhoeverClosesTheGame) {
+TEST_F(Crates, AreCreditedAfterTheGameWasClosed) {
     constexpr EItemId gun = EItemId::Weapon_Mp5;
     SignIn();
     int parts = 0, silver = 0;
-    for (int taps : {0, 2, 4, 100}) { // it falls, coins, a thing, all was seen
+    for (int taps : {0, 2, 4, 100}) { // while it falls, at the coins, at the item, after the end
         SCOPED_TRACE(taps);
         Change([&](CAccount& own) {
             parts = own.OwnItem(gun).partsOnCurrentLevel;
@@ -355,7 +355,7 @@ TEST_F(Crates, WaitForWhoeverClosesTheGame) {
         world.WaitFor([&] { return Show().MenuState() == EMenuState::Opened; });
         for (int tap = 0; tap < taps && Show().MenuState() == EMenuState::Opened; tap++) {
             world.Run(1.2f);
-            (Recap().MenuState() == EMenuState::Opened ? Recap().Get<Button>() : Show().Get<Button>())->Press();
+            (Summary().MenuState() == EMenuState::Opened ? Summary().Get<Button>() : Show().Get<Button>())->Press();
         }
         Start();
         WaitUntilIdle();
@@ -369,7 +369,7 @@ TEST_F(Crates, WaitForWhoeverClosesTheGame) {
     }
 }
 
-TEST_F(Crates, LeavesAQuestionToTheLastCrate) {
+TEST_F(Crates, RatingQuestionWaitsForTheLastCrate) {
     SignIn();
     Change([](CAccount& own) {
         for (const char* guid : {"first", "second"}) {
@@ -387,5 +387,5 @@ TEST_F(Crates, LeavesAQuestionToTheLastCrate) {
     WaitUntilIdle();
     world.Run(1);
     Change([](const CAccount& own) { EXPECT_TRUE(own.unseenRewards.empty()); });
-    EXPECT_TRUE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::RateUs)) << "else the second crate has closed it";
+    EXPECT_TRUE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::RateUs)) << "the second crate would have closed it";
 }

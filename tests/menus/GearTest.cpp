@@ -35,7 +35,7 @@
 
 using enum EEquipmentSlotId;
 
-TEST(UpgradeAds, AreFewADayAndApart) {
+TEST(UpgradeAds, AreLimitedPerDayAndSpacedApart) {
     constexpr int64_t noon = 20000 * 86400 + 43200;
     struct {
         const char* config;
@@ -47,8 +47,8 @@ TEST(UpgradeAds, AreFewADayAndApart) {
         {"6,300", noon - 300, 5, true},
         {"6,300", noon - 299, 1, false},
         {"6,300", noon - 9000, 6, false},
-        {"6,300", noon - 50000, 6, true},       // the day before
-        {"6,300", noon + 86400 * 365, 6, true}, // under a wrong date
+        {"6,300", noon - 50000, 6, true},       // on the day before
+        {"6,300", noon + 86400 * 365, 6, true}, // the device had a wrong date
         {"2,10", noon - 20, 2, false},
         {"nonsense", noon - 299, 0, false},
         {"6,", noon - 300, 5, true},
@@ -59,7 +59,7 @@ TEST(UpgradeAds, AreFewADayAndApart) {
 }
 
 namespace {
-// A hunter on his hundredth evening, signed in at the server inside the game.
+// An advanced player, signed in at the local server.
 class Gear : public MainMenuFixture {
 protected:
     Gear() {
@@ -71,15 +71,15 @@ protected:
         world.Run(0.5f);
     }
     CInventoryMenu& Page() { return *Menu().GetMenu<CInventoryMenu>(); }
-    CItemDetailMenu& Sheet() {
+    CItemDetailMenu& Detail() {
         return dynamic_cast<CItemDetailMenu&>(*Menu().MainMenuManager()->GetMenu(EMenuMain::ItemDetail));
     }
-    void OpenSheet(EItemId item) {
-        Sheet().SetItem(item);
+    void OpenDetail(EItemId item) {
+        Detail().SetItem(item);
         Menu().MainMenuManager()->OpenMenu(EMenuMain::ItemDetail, nullptr, nullptr, true);
         world.Run(0.5f);
     }
-    EItemId Unworn(EItemType type, int place = 0) {
+    EItemId Unequipped(EItemType type, int place = 0) {
         for (const auto* own : account.items.GetAllItems())
             if (CConfigGameValues::items()[own->Id]->type == type && !account.loadout.IsItemEquipped(own->Id) &&
                 place-- == 0)
@@ -93,73 +93,73 @@ protected:
 };
 } // namespace
 
-TEST_F(Gear, GivesWayToTheShopWhenThePurseIsPressed) {
-    CMainMenuManager& sheets = *Menu().MainMenuManager();
-    auto pressPurse = [&] {
+TEST_F(Gear, DetailMenuClosesWhenACurrencyOfTheStatusBarIsPressed) {
+    CMainMenuManager& menus = *Menu().MainMenuManager();
+    auto pressSilver = [&] {
         StatusBar().GetTransform().Find("SafeArea/Row/Silver")->Get<Button>()->Press();
         world.Run(1);
         return Pages().ActiveTab() == static_cast<int>(CMainTabs::EPage::Shop);
     };
-    OpenSheet(Unworn(EItemType::Weapon));
-    CMenuBase& question = *sheets.GetMenu(EMenuMain::PurchaseConfirm);
-    question.SetCanCloseByEscape(false);
-    sheets.OpenMenu(EMenuMain::PurchaseConfirm);
+    OpenDetail(Unequipped(EItemType::Weapon));
+    CMenuBase& dialog = *menus.GetMenu(EMenuMain::PurchaseConfirm);
+    dialog.SetCanCloseByEscape(false);
+    menus.OpenMenu(EMenuMain::PurchaseConfirm);
     world.Run(1);
-    EXPECT_FALSE(pressPurse()) << "it wants an answer first";
-    EXPECT_EQ(sheets.OpenedMenus().size(), 2u);
-    question.SetCanCloseByEscape(true);
-    EXPECT_TRUE(pressPurse());
-    EXPECT_FALSE(sheets.IsActive()) << "the shop opens behind the sheet";
+    EXPECT_FALSE(pressSilver()) << "the dialog must be answered first";
+    EXPECT_EQ(menus.OpenedMenus().size(), 2u);
+    dialog.SetCanCloseByEscape(true);
+    EXPECT_TRUE(pressSilver());
+    EXPECT_FALSE(menus.IsActive()) << "an open menu would hide the shop";
 }
 
-TEST_F(Gear, MovesTogetherInTheBackpackWithoutALeap) {
+TEST_F(Gear, BackpackCellsCloseGapsSmoothly) {
     auto& backpack = *Page().InChildren<CVandBackpackSubmenu>(true);
-    auto placesOf = [&] {
-        std::map<const CRowMoveAnimation*, Vec3> places;
+    auto positions = [&] {
+        std::map<const CRowMoveAnimation*, Vec3> found;
         for (const CRowMoveAnimation* row : backpack.AllInChildren<CRowMoveAnimation>())
-            places[row] = backpack.GetTransform().ToLocal(row->GetTransform().Position());
-        return places;
+            found[row] = backpack.GetTransform().ToLocal(row->GetTransform().Position());
+        return found;
     };
-    auto last = placesOf();
-    float farthest = 0; // that one of them came
+    auto last = positions();
+    float farthest = 0; // distance that a cell has moved
     for (int gun = 0; gun < 3; gun++) {
         const auto first = last;
-        Page().Equip(Unworn(EItemType::Weapon, gun));
+        Page().Equip(Unequipped(EItemType::Weapon, gun));
         for (int frame = 0; frame < 90; frame++) {
             world.Step(1 / 60.0f);
-            auto now = placesOf();
-            for (auto& [row, place] : now)
-                EXPECT_LT(Distance(place, last.contains(row) ? last[row] : place), 150);
+            auto now = positions();
+            for (auto& [row, position] : now)
+                EXPECT_LT(Distance(position, last.contains(row) ? last[row] : position), 150);
             last = std::move(now);
         }
-        for (auto& [row, place] : first)
-            farthest = std::max(farthest, Distance(place, last.contains(row) ? last[row] : place));
+        for (auto& [row, position] : first)
+            farthest = std::max(farthest, Distance(position, last.contains(row) ? last[row] : position));
     }
     EXPECT_GT(farthest, 200);
 }
 
-TEST_F(Gear, IsForgedAsFastAsOneTapsAndTheServerAgrees) {
-    const EItemId gun = Unworn(EItemType::Weapon);
-    account.items.UpdateItem(gun, account.items[gun]->Level, 1000); // more than the server knows of
+TEST_F(Gear, QuickUpgradesCountAtOnceWithoutWaitingForTheServer) {
+    const EItemId gun = Unequipped(EItemType::Weapon);
+    account.items.UpdateItem(gun, account.items[gun]->Level, 1000); // more than on the server
     const int level = account.items[gun]->Level;
-    OpenSheet(gun);
+    OpenDetail(gun);
     int silver = account.Silver(), gold = account.Gold();
     for (int tap = 0; tap < 3; tap++) {
         silver -= GearRules::FinalUpgradePrice(level + tap);
         gold += CConfigGameValues::items().GetLevelUpThreshold(level + tap).goldBonus;
-        Sheet().button_Upgrade();
+        Detail().button_Upgrade();
         EXPECT_EQ(account.items[gun]->Level, level + tap + 1);
         EXPECT_EQ(account.Silver(), silver);
         EXPECT_EQ(account.Gold(), gold);
     }
     EXPECT_TRUE(account.upgradeOrders.IsWaiting(gun));
-    EXPECT_EQ(CBaseGame::Instance()->ServerHits().HitsInQueue(), 0); // no tap waits for the server
+    EXPECT_EQ(CBaseGame::Instance()->ServerHits().HitsInQueue(), 0); // upgrades are sent later, together
 }
 
-TEST_F(Gear, OffersAnAdForWhatIsMissing) {
+TEST_F(Gear, UpgradeButtonOffersAnAdForMissingPartsOrSilver) {
     using enum CItemDetailUpgradeButton::ERequirementsState;
-    const EItemId gun = Unworn(EItemType::Weapon);
-    OpenSheet(gun);
+    const EItemId gun = Unequipped(EItemType::Weapon);
+    OpenDetail(gun);
     const int level = account.items[gun]->Level, price = GearRules::FinalUpgradePrice(level);
     const int wanted = CConfigGameValues::items().GetLevelUpThreshold(level).amount;
     const struct {
@@ -170,28 +170,28 @@ TEST_F(Gear, OffersAnAdForWhatIsMissing) {
         {wanted, price - 1, 0, MissingMoney}, {wanted - 1, price - 1, 0, MissingParts},
         {wanted - 1, price, 6, MissingAd},    {wanted, price, 6, HasAll},
     };
-    auto* button = Sheet().InChildren<CItemDetailUpgradeButton>(true);
+    auto* button = Detail().InChildren<CItemDetailUpgradeButton>(true);
     for (const auto& one : cases) {
         account.items.UpdateItem(gun, level, one.parts);
         account.SetSilver(one.silver);
         account.UpgradeItemAdsToday = one.ads;
         account.LastUpgradeItemAdTime = one.ads > 0 ? ServerNow() : 0;
-        Sheet().SetItem(gun);
+        Detail().SetItem(gun);
         EXPECT_EQ(button->State(), one.state) << one.parts << " " << one.silver << " " << one.ads;
         if (one.state == HasAll)
             continue;
-        Sheet().button_Upgrade();
-        EXPECT_EQ(account.items[gun]->Level, level) << "nobody forges on credit";
+        Detail().button_Upgrade();
+        EXPECT_EQ(account.items[gun]->Level, level) << "parts or silver are missing";
     }
 }
 
-TEST_F(Gear, PlaysNoAdForAThumbThatTapsOn) {
-    const EItemId gun = Unworn(EItemType::Weapon);
+TEST_F(Gear, QuickRepeatedTapsDontStartAnAd) {
+    const EItemId gun = Unequipped(EItemType::Weapon);
     const int level = account.items[gun]->Level;
     account.items.UpdateItem(gun, level, CConfigGameValues::items().GetLevelUpThreshold(level).amount);
     account.SetSilver(GearRules::FinalUpgradePrice(level));
-    OpenSheet(gun);
-    auto& button = *Sheet().InChildren<CItemDetailUpgradeButton>(true);
+    OpenDetail(gun);
+    auto& button = *Detail().InChildren<CItemDetailUpgradeButton>(true);
     for (int tap = 0; tap < 8; tap++) {
         button.Get<Button>()->Press();
         world.Run(0.3f);
@@ -201,9 +201,9 @@ TEST_F(Gear, PlaysNoAdForAThumbThatTapsOn) {
     EXPECT_FALSE(ServicePanel::IsOpen());
 }
 
-TEST_F(Gear, IsForgedWithWhatAdsHaveAdded) {
-    const EItemId gun = Unworn(EItemType::Weapon);
-    auto& button = *Sheet().InChildren<CItemDetailUpgradeButton>(true);
+TEST_F(Gear, PartsAndSilverFromAdsCountForTheUpgrade) {
+    const EItemId gun = Unequipped(EItemType::Weapon);
+    auto& button = *Detail().InChildren<CItemDetailUpgradeButton>(true);
     for (bool lacksSilver : {false, true}) {
         const int level = account.items[gun]->Level, price = GearRules::FinalUpgradePrice(level);
         const int wanted = CConfigGameValues::items().GetLevelUpThreshold(level).amount;
@@ -213,8 +213,8 @@ TEST_F(Gear, IsForgedWithWhatAdsHaveAdded) {
         });
         Fetch();
         WaitUntilIdle();
-        OpenSheet(gun);
-        world.Run(1); // the offer is heard once it has stood there for a while
+        OpenDetail(gun);
+        world.Run(1); // a new ad offer ignores taps at first
         ServicePanel::Answer("Watched");
         button.Get<Button>()->Press();
         ExpectEqualBalances();
@@ -227,64 +227,64 @@ TEST_F(Gear, IsForgedWithWhatAdsHaveAdded) {
     }
 }
 
-TEST_F(Gear, GrowsUpToItsGreatestLevelAndNoFurther) {
+TEST_F(Gear, UpgradesEndAtTheMaximumLevel) {
     for (EItemType kind :
          {EItemType::Weapon, EItemType::Armor, EItemType::Attachment, EItemType::Minion, EItemType::SuperItem}) {
-        const EItemId thing = Unworn(kind);
-        const int greatest = CConfigGameValues::items().GetMaxLevelItem(thing);
-        account.items.UpdateItem(thing, 0, 1000000);
+        const EItemId item = Unequipped(kind);
+        const int maxLevel = CConfigGameValues::items().GetMaxLevelItem(item);
+        account.items.UpdateItem(item, 0, 1000000);
         account.SetSilver(2000000000);
-        if (!Sheet().IsActive())
-            OpenSheet(thing);
-        Sheet().SetItem(thing);
-        for (int level = 0; level < greatest; level++) {
-            ASSERT_EQ(account.items[thing]->Level, level);
-            Sheet().button_Upgrade();
+        if (!Detail().IsActive())
+            OpenDetail(item);
+        Detail().SetItem(item);
+        for (int level = 0; level < maxLevel; level++) {
+            ASSERT_EQ(account.items[item]->Level, level);
+            Detail().button_Upgrade();
         }
-        Sheet().button_Upgrade();
-        EXPECT_EQ(account.items[thing]->Level, greatest) << EnumName(kind);
-        EXPECT_FALSE(Sheet().UpgradeButtonTransform().GetObject().IsActive());
+        Detail().button_Upgrade();
+        EXPECT_EQ(account.items[item]->Level, maxLevel) << EnumName(kind);
+        EXPECT_FALSE(Detail().UpgradeButtonTransform().GetObject().IsActive());
     }
 }
 
-TEST_F(Gear, LiesOnAShelfInEachFrameOfASwitch) {
+TEST_F(Gear, BackpackIsNeverEmptyWhileItsTabsSwitch) {
     CVandBackpackSubmenu& backpack = Page().Backpack();
-    for (int shelf : {1, 2, 0}) {
-        backpack.SwitchTabs(shelf, true);
+    for (int tab : {1, 2, 0}) {
+        backpack.SwitchTabs(tab, true);
         for (int i = 0; i < 2; i++, world.Step())
-            EXPECT_TRUE(backpack.Tabs()[static_cast<size_t>(shelf)].Content->IsOpened()) << shelf;
+            EXPECT_TRUE(backpack.Tabs()[static_cast<size_t>(tab)].Content->IsOpened()) << tab;
     }
 }
 
-// The backpack's cells are used again for other things.
-TEST_F(Gear, IsFoundByScriptsUnderTheNameOfWhatACellShows) {
-    CInventoryItem& cell = *Page().Backpack().FindCell(Unworn(EItemType::Weapon));
+// Cells of the backpack are reused for other items.
+TEST_F(Gear, CellsTellTestScriptsWhichItemTheyShow) {
+    CInventoryItem& cell = *Page().Backpack().FindCell(Unequipped(EItemType::Weapon));
     const std::pair<EItemId, EAutomaticTestObject> cases[] = {
         {EItemId::Weapon_Mp5, EAutomaticTestObject::InventoryWeaponMp5Button},
         {EItemId::Weapon_Smg3000, EAutomaticTestObject::InventoryWeaponSmg3000Button},
-        {EItemId::Weapon_Stg44, EAutomaticTestObject::EquipmentPlaceholderId}, // no script asks for it
+        {EItemId::Weapon_Stg44, EAutomaticTestObject::EquipmentPlaceholderId}, // has no name for scripts
     };
-    for (const auto& [thing, name] : cases) {
-        cell.Init(*CResources::GetItemConfig<CConfigItemBase>(thing), EItemType::Weapon, {thing, 0, 0});
+    for (const auto& [item, name] : cases) {
+        cell.Init(*CResources::GetItemConfig<CConfigItemBase>(item), EItemType::Weapon, {item, 0, 0});
         EXPECT_EQ(cell.Get<CAutomaticTestItem>()->ObjectId(), name);
     }
 }
 
-TEST_F(Gear, CountsItsLevelsFromOne) {
-    constexpr EItemId thing = EItemId::Weapon_Mp5;
-    CInventoryItem& cell = *Page().Backpack().FindCell(Unworn(EItemType::Weapon));
-    cell.Init(*CResources::GetItemConfig<CConfigItemBase>(thing), EItemType::Weapon, {thing, 0, 4});
+TEST_F(Gear, ShownLevelsCountFromOne) {
+    constexpr EItemId item = EItemId::Weapon_Mp5;
+    CInventoryItem& cell = *Page().Backpack().FindCell(Unequipped(EItemType::Weapon));
+    cell.Init(*CResources::GetItemConfig<CConfigItemBase>(item), EItemType::Weapon, {item, 0, 4});
     EXPECT_TRUE(TextOf(cell, "Shown/Thing/Level").ends_with("5"));
 }
 
-TEST_F(Gear, FliesToItsPlaceAndIsWornInTheNextBattle) {
-    const EItemId before = account.loadout[Gun], gun = Unworn(EItemType::Weapon);
+TEST_F(Gear, EquippedItemFliesToItsSlotAndCountsInTheNextBattle) {
+    const EItemId before = account.loadout[Gun], gun = Unequipped(EItemType::Weapon);
     ASSERT_TRUE(Page().Backpack().FindCell(gun));
     Page().Equip(gun);
     EXPECT_EQ(account.loadout[Gun], gun);
     world.Run(0.2f);
     account.SetDirty();
-    account.Cleanup(false, false); // a redraw meanwhile leaves what flies alone
+    account.Cleanup(false, false); // a redraw doesn't touch a flying item
     world.Run(0.1f);
     EXPECT_TRUE(Page().Backpack().FindCell(gun));
     world.Run(1);
@@ -298,11 +298,11 @@ TEST_F(Gear, FliesToItsPlaceAndIsWornInTheNextBattle) {
     Equip(gun);
     Pages().Open(CMainTabs::EPage::Map, false);
     WaitUntilIdle();
-    EXPECT_EQ(account.loadout.GetLast(Gun), gun); // the server has heard of it
+    EXPECT_EQ(account.loadout.GetLast(Gun), gun); // was sent to the server
 }
 
-TEST_F(Gear, ShowsAtOnceWhatANewRecordMakesOfIt) {
-    const EItemId gun = Unworn(EItemType::Weapon);
+TEST_F(Gear, TotalsFollowANewAccountRecord) {
+    const EItemId gun = Unequipped(EItemType::Weapon);
     Equip(gun);
     account.loadout.SendToServer();
     WaitUntilIdle();
@@ -315,63 +315,63 @@ TEST_F(Gear, ShowsAtOnceWhatANewRecordMakesOfIt) {
     EXPECT_NE(TextOf(Page(), "SafeArea/List/Rows/Totals/Damage/Number"), damage);
 }
 
-TEST_F(Gear, IsPutOnAndTakenOffInItsSheet) {
-    const EItemId gun = Unworn(EItemType::Weapon);
+TEST_F(Gear, DetailMenuEquipsAndUnequips) {
+    const EItemId gun = Unequipped(EItemType::Weapon);
     for (bool isWorn : {true, false}) {
-        OpenSheet(gun);
-        Sheet().GetTransform().Find("SafeArea/Sheet/Lower/Row/Equip")->GetObject().Get<Button>()->Press();
+        OpenDetail(gun);
+        Detail().GetTransform().Find("SafeArea/Sheet/Lower/Row/Equip")->GetObject().Get<Button>()->Press();
         world.Run(1.5f);
-        EXPECT_FALSE(Sheet().IsActive());
+        EXPECT_FALSE(Detail().IsActive());
         EXPECT_EQ(account.loadout[Gun] == gun, isWorn);
-        EXPECT_EQ(Page().Backpack().FindCell(gun) == nullptr, isWorn) << "it lies where it belongs";
+        EXPECT_EQ(Page().Backpack().FindCell(gun) == nullptr, isWorn) << "only unequipped items are in the backpack";
     }
 }
 
-TEST_F(Gear, IsHeldAgainstWhatIsWornInItsPlace) {
-    const EItemId worn = account.loadout[Gun], other = Unworn(EItemType::Weapon);
+TEST_F(Gear, ComparisonShowsBothItemsAndWhichIsBetter) {
+    const EItemId worn = account.loadout[Gun], other = Unequipped(EItemType::Weapon);
     account.items.UpdateItem(other, account.items[worn]->Level + 5, 0);
-    OpenSheet(other);
-    Sheet().GetTransform().Find("SafeArea/Sheet/Lower/Row/Compare")->GetObject().Get<Button>()->Press();
+    OpenDetail(other);
+    Detail().GetTransform().Find("SafeArea/Sheet/Lower/Row/Compare")->GetObject().Get<Button>()->Press();
     world.Run(1);
     auto& page = *Menu().MainMenuManager()->GetMenu(EMenuMain::ItemComparison);
     ASSERT_TRUE(page.IsActive());
-    const Color* grounds[2][9]{};
+    const Color* colors[2][9]{};
     for (int side = 0; side < 2; side++) {
-        const EItemId thing = side == 0 ? other : worn;
+        const EItemId item = side == 0 ? other : worn;
         Transform& half = *page.GetTransform().Find(side == 0 ? "SafeArea/Sheet/Selected" : "SafeArea/Sheet/Equipped");
-        const CConfigItemBase& config = *CResources::GetItemConfig<CConfigItemBase>(thing);
+        const CConfigItemBase& config = *CResources::GetItemConfig<CConfigItemBase>(item);
         EXPECT_EQ(TextOf(half, "Window/Title"), config.DisplayName());
         EXPECT_TRUE(half.Find("Window/Model")->GetObject().Get<TextureImage>()->GetTexture());
-        const int level = account.items[thing]->Level;
+        const int level = account.items[item]->Level;
         EXPECT_EQ(TextOf(half, "Table/Cell00/Number"), ToText(level + 1));
         EXPECT_EQ(TextOf(half, "Table/Cell20/Number"), GroupDigits(config.GetPower(level)));
         for (int cell = 0; cell < 9; cell++) {
             Transform& place = *half.Find("Table/Cell" + ToText(cell / 3) + ToText(cell % 3));
             EXPECT_NE(TextOf(place, "Number"), "");
-            grounds[side][cell] = &place.Find("Ahead")->GetObject().Get<Image>()->GetColor();
+            colors[side][cell] = &place.Find("Ahead")->GetObject().Get<Image>()->GetColor();
         }
     }
-    for (int cell = 0; cell < 9; cell++) // what is ahead on one side is behind on the other
-        EXPECT_EQ(*grounds[0][cell] == *grounds[1][cell], grounds[0][cell]->a == 0) << cell;
-    EXPECT_GT(grounds[0][0]->a, 0) << "five levels";
+    for (int cell = 0; cell < 9; cell++) // better on one side is worse on the other
+        EXPECT_EQ(*colors[0][cell] == *colors[1][cell], colors[0][cell]->a == 0) << cell;
+    EXPECT_GT(colors[0][0]->a, 0) << "it is five levels higher";
 
-    const SceneObject& name = Sheet().GetTransform().Find("SafeArea/Sheet/Nameplate")->GetObject();
-    EXPECT_FALSE(name.IsActiveInTree()) << "a long one would look out from behind this sheet's";
+    const SceneObject& name = Detail().GetTransform().Find("SafeArea/Sheet/Nameplate")->GetObject();
+    EXPECT_FALSE(name.IsActiveInTree()) << "a long name would stick out behind the comparison";
     Menu().MainMenuManager()->CloseMenu(EMenuMain::ItemComparison);
     EXPECT_TRUE(name.IsActiveInTree());
     Menu().MainMenuManager()->CloseMenu(EMenuMain::ItemDetail);
     const CItemView& wornView = *page.GetTransform().Find("SafeArea/Sheet/Equipped/Window/Model")->Get<CItemView>();
-    for (; Sheet().MenuState() != EMenuState::Closed; world.Step()) { // each thing fades with its sheet
-        EXPECT_TRUE(Sheet().View().Picture());
-        EXPECT_EQ(wornView.Picture() != nullptr, page.MenuState() != EMenuState::Closed);
+    for (; Detail().MenuState() != EMenuState::Closed; world.Step()) { // each model fades out with its menu
+        EXPECT_TRUE(Detail().View().Texture());
+        EXPECT_EQ(wornView.Texture() != nullptr, page.MenuState() != EMenuState::Closed);
     }
 }
 
-TEST_F(Gear, IsHeldAgainstEachOfTwoAndAfterThemAgainstASingleOne) {
+TEST_F(Gear, ComparisonSwitchesBetweenTwoEquippedItems) {
     auto& page = *Menu().MainMenuManager()->GetMenu(EMenuMain::ItemComparison);
     auto compare = [&](EItemType type) {
-        OpenSheet(Unworn(type));
-        Sheet().GetTransform().Find("SafeArea/Sheet/Lower/Row/Compare")->GetObject().Get<Button>()->Press();
+        OpenDetail(Unequipped(type));
+        Detail().GetTransform().Find("SafeArea/Sheet/Lower/Row/Compare")->GetObject().Get<Button>()->Press();
         world.Run(1);
     };
     auto expect = [&](EEquipmentSlotId place) {
@@ -379,14 +379,14 @@ TEST_F(Gear, IsHeldAgainstEachOfTwoAndAfterThemAgainstASingleOne) {
                   CResources::GetItemConfig<CConfigItemBase>(account.loadout[place])->DisplayName());
     };
     for (EEquipmentSlotId place : {Belt1, Belt2})
-        account.loadout[place] = Unworn(EItemType::Attachment);
+        account.loadout[place] = Unequipped(EItemType::Attachment);
     compare(EItemType::Attachment);
     expect(Belt1);
     auto& second = *page.GetTransform().Find("SafeArea/Sheet/Equipped/Window/Toggles/Second")->Get<Toggle>();
     for (int touch = 0; touch < 2; touch++) {
         world.Touch(MiddleOf(second.GetTransform()));
         expect(Belt2);
-        EXPECT_TRUE(second.IsOn()) << "it is the one that is shown";
+        EXPECT_TRUE(second.IsOn()) << "touching the active toggle leaves it on";
     }
     Menu().MainMenuManager()->CloseAllMenus();
     world.Run(1);
@@ -394,8 +394,8 @@ TEST_F(Gear, IsHeldAgainstEachOfTwoAndAfterThemAgainstASingleOne) {
     expect(Gun);
 }
 
-// Each level adds to the next battle what its sheet promises.
-TEST_F(Gear, AndItsHunterGrowStrongerWithEachLevel) {
+// Each level adds the shown gain to the next battle.
+TEST_F(Gear, LevelsOfItemsAndChampionsAddTheShownGain) {
     struct SStrength {
         float damage, health, companion;
     };
@@ -413,29 +413,29 @@ TEST_F(Gear, AndItsHunterGrowStrongerWithEachLevel) {
                  {EItemType::Attachment, &SStrength::damage},
                  {EItemType::Minion, &SStrength::companion}};
     for (const auto& [kind, what] : kinds) {
-        const EItemId thing = Unworn(kind);
-        account.loadout[GearRules::SlotsFor(thing)[0]] = thing;
-        account.items.UpdateItem(thing, 3, 0);
-        const float promised = ValuesOf(*CResources::GetItemConfig<CConfigItemBase>(thing), 3).front().upgrade;
+        const EItemId item = Unequipped(kind);
+        account.loadout[GearRules::SlotsFor(item)[0]] = item;
+        account.items.UpdateItem(item, 3, 0);
+        const float promised = ValuesOf(*CResources::GetItemConfig<CConfigItemBase>(item), 3).front().upgrade;
         const SStrength before = strength();
-        account.items.UpdateItem(thing, 4, 0);
+        account.items.UpdateItem(item, 4, 0);
         const SStrength after = strength();
         EXPECT_GT(promised, 0);
         for (float SStrength::*value : {&SStrength::damage, &SStrength::health, &SStrength::companion})
             EXPECT_NEAR(after.*value - before.*value, value == what ? promised : 0, 0.01f) << EnumName(kind);
     }
-    const CConfigChampion& hunter = *CResources::GetChampionConfig(account.loadout.Champ);
-    account.champs.AddOrReplace(hunter.Id, 1);
+    const CConfigChampion& champion = *CResources::GetChampionConfig(account.loadout.Champ);
+    account.champs.AddOrReplace(champion.Id, 1);
     const SStrength before = strength();
-    account.champs.AddOrReplace(hunter.Id, 2);
+    account.champs.AddOrReplace(champion.Id, 2);
     const SStrength after = strength();
-    EXPECT_NEAR(after.damage - before.damage, hunter.DamageIncreaseByLevel, 0.01f);
-    constexpr float ofAnyHunter = 10;
-    EXPECT_NEAR(after.health - before.health, hunter.HealthIncreaseByLevel + ofAnyHunter, 0.01f);
+    EXPECT_NEAR(after.damage - before.damage, champion.DamageIncreaseByLevel, 0.01f);
+    constexpr float healthPerChampionLevel = 10;
+    EXPECT_NEAR(after.health - before.health, champion.HealthIncreaseByLevel + healthPerChampionLevel, 0.01f);
 }
 
-// However little a level adds, whoever pays for it reads of it.
-TEST_F(Gear, PromisesAGainWithEachLevelOfEachThing) {
+// Even a small gain must not be rounded to nothing.
+TEST_F(Gear, EveryLevelOfEveryItemShowsAGain) {
     auto& row = *Instantiate(Content::Load<SceneObject>("ui/menus/value-row"))->Get<CItemDetailRow>();
     const auto isGain = [&](const SItemValue& value) {
         if (std::isnan(value.upgrade))
@@ -443,36 +443,36 @@ TEST_F(Gear, PromisesAGainWithEachLevelOfEachThing) {
         row.Set(value.type, value.current, value.upgrade, value.max, false);
         return TextOf(row, "Gain").find_first_of("123456789") != std::string::npos;
     };
-    for (const CConfigItemBase* thing : CResources::GetItems())
-        for (int level = 0; level < CConfigGameValues::items().GetMaxLevelItem(thing->itemId); level++)
-            EXPECT_TRUE(std::ranges::any_of(ValuesOf(*thing, level), isGain))
-                << EnumName(thing->itemId) << " at level " << level + 1;
+    for (const CConfigItemBase* item : CResources::GetItems())
+        for (int level = 0; level < CConfigGameValues::items().GetMaxLevelItem(item->itemId); level++)
+            EXPECT_TRUE(std::ranges::any_of(ValuesOf(*item, level), isGain))
+                << EnumName(item->itemId) << " at level " << level + 1;
 }
 
-// The comparison and the shop write all their digits.
-TEST_F(Gear, IsWorthWholeNumbersAtEachLevel) {
+// The comparison and the shop show all digits.
+TEST_F(Gear, MainValuesAreWholeNumbers) {
     account.skills = CLocalInfoSkills({{ESkillId::ArmorQuality, 6}});
     const CConfigStaticItem& items = CConfigGameValues::items();
-    const auto expectWhole = [](EItemId thing, float value) {
-        EXPECT_EQ(ToText(value).find('.'), std::string::npos) << EnumName(thing) << " " << value;
+    const auto expectWhole = [](EItemId item, float value) {
+        EXPECT_EQ(ToText(value).find('.'), std::string::npos) << EnumName(item) << " " << value;
     };
-    for (const CConfigItemBase* thing : CResources::GetItems()) {
-        for (int level = 0; level <= items.GetMaxLevelItem(thing->itemId); level++)
-            expectWhole(thing->itemId, MainValueOf(*thing, {level, level, level}).values[0]);
-        const auto* gun = dynamic_cast<const CConfigItemWeapon*>(thing);
-        if (gun && items.IsItemPremium(thing->itemId))
-            expectWhole(thing->itemId, gun->GetDamageForMaxLevel());
+    for (const CConfigItemBase* item : CResources::GetItems()) {
+        for (int level = 0; level <= items.GetMaxLevelItem(item->itemId); level++)
+            expectWhole(item->itemId, MainValueOf(*item, {level, level, level}).values[0]);
+        const auto* gun = dynamic_cast<const CConfigItemWeapon*>(item);
+        if (gun && items.IsItemPremium(item->itemId))
+            expectWhole(item->itemId, gun->GetDamageForMaxLevel());
     }
 }
 
-TEST_F(Gear, IsWhatARunGoesOnWithWhateverHeWears) {
+TEST_F(Gear, SavedRunKeepsEveryItemAndItsAmmo) {
     CResources::ForceInit();
-    for (const auto* thing : account.items.GetAllItems()) {
-        const EItemType type = CConfigGameValues::items()[thing->Id]->type;
-        if (type == EItemType::Minion || type == EItemType::Attachment) // whose place is asked for
-            account.loadout[type == EItemType::Minion ? Minion1 : Belt1] = thing->Id;
+    for (const auto* item : account.items.GetAllItems()) {
+        const EItemType type = CConfigGameValues::items()[item->Id]->type;
+        if (type == EItemType::Minion || type == EItemType::Attachment) // Equip would ask for the slot
+            account.loadout[type == EItemType::Minion ? Minion1 : Belt1] = item->Id;
         else
-            account.loadout.Equip(thing->Id);
+            account.loadout.Equip(item->Id);
         account.GenerateInitialPlayerInfo();
         CPlayerInfo run(*account.GetPlayerInfoForBattle(), nullptr);
         const EItemId gun = run.CurrentWeapon();
@@ -484,13 +484,13 @@ TEST_F(Gear, IsWhatARunGoesOnWithWhateverHeWears) {
         CSaveGameHandler::Save(run, CSaveGameHandler::runName);
         const auto kept = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
         EXPECT_TRUE(kept->RepairAfterLoad());
-        EXPECT_EQ(Json::Write(*kept), Json::Write(run)) << EnumName(thing->Id);
+        EXPECT_EQ(Json::Write(*kept), Json::Write(run)) << EnumName(item->Id);
     }
 }
 
-// A dialog may lead to the connecting screen, or the phone was forgotten.
-TEST_F(Gear, IsStillWornWhenTheMenuClosesUnderIt) {
-    const EItemId gun = Unworn(EItemType::Weapon);
+// A dialog or a long pause may lead to the connecting screen.
+TEST_F(Gear, IsSentWhenTheMenuUnloads) {
+    const EItemId gun = Unequipped(EItemType::Weapon);
     Equip(gun);
     Menu().OnUnload();
     WaitUntilIdle();
@@ -499,36 +499,36 @@ TEST_F(Gear, IsStillWornWhenTheMenuClosesUnderIt) {
     });
 }
 
-TEST_F(Gear, AsksForAPlaceOnlyWhenAllAreTaken) {
+TEST_F(Gear, AsksForASlotOnlyIfAllAreTaken) {
     for (EEquipmentSlotId slot : {Minion1, Minion2})
         account.loadout[slot] = EItemId::None;
-    const EItemId first = Unworn(EItemType::Minion), second = Unworn(EItemType::Minion, 1),
-                  third = Unworn(EItemType::Minion, 2);
+    const EItemId first = Unequipped(EItemType::Minion), second = Unequipped(EItemType::Minion, 1),
+                  third = Unequipped(EItemType::Minion, 2);
     Equip(first);
     Equip(second);
     EXPECT_EQ(account.loadout[Minion1], first);
     EXPECT_EQ(account.loadout[Minion2], second);
 
     Equip(third);
-    CVandEquipmentSubmenu& places = Page().Equipment();
-    ASSERT_TRUE(places.IsSelecting());
-    places.GetSlot(Torso).Press(); // can't be chosen
-    EXPECT_TRUE(places.IsSelecting());
-    places.GetSlot(Minion2).Press();
+    CVandEquipmentSubmenu& slots = Page().Equipment();
+    ASSERT_TRUE(slots.IsSelecting());
+    slots.GetSlot(Torso).Press(); // can't be chosen
+    EXPECT_TRUE(slots.IsSelecting());
+    slots.GetSlot(Minion2).Press();
     world.Run(1);
-    EXPECT_FALSE(places.IsSelecting());
+    EXPECT_FALSE(slots.IsSelecting());
     EXPECT_EQ(account.loadout[Minion1], first);
     EXPECT_EQ(account.loadout[Minion2], third);
 
     Equip(second);
-    Pages().Open(CMainTabs::EPage::Map, false); // nobody chose
+    Pages().Open(CMainTabs::EPage::Map, false); // without a choice
     world.Run(0.5f);
     EXPECT_FALSE(account.loadout.IsItemEquipped(second));
-    EXPECT_FALSE(places.IsSelecting());
+    EXPECT_FALSE(slots.IsSelecting());
 }
 
-TEST_F(Gear, LeadsFromOneThingToTheNextOfItsKind) {
-    const EItemId start = Unworn(EItemType::Armor);
+TEST_F(Gear, NextItemCyclesThroughItsType) {
+    const EItemId start = Unequipped(EItemType::Armor);
     for (bool isRestricted : {false, true}) {
         std::set<EItemId> seen;
         EItemId id = start;
@@ -539,11 +539,11 @@ TEST_F(Gear, LeadsFromOneThingToTheNextOfItsKind) {
             id = next;
         } while (id != start && seen.size() < 100);
         for (const auto* own : account.items.GetAllItems()) {
-            const bool isOfItsKind =
+            const bool isExpected =
                 CConfigGameValues::items()[own->Id]->type == EItemType::Armor &&
                 !account.loadout.IsItemEquipped(own->Id) &&
                 (!isRestricted || GearRules::SlotsFor(own->Id).data() == GearRules::SlotsFor(start).data());
-            EXPECT_EQ(seen.contains(own->Id), isOfItsKind) << EnumName(own->Id);
+            EXPECT_EQ(seen.contains(own->Id), isExpected) << EnumName(own->Id);
         }
     }
 }

@@ -1,3 +1,4 @@
+#include "data/ids/EChapterId.h"
 #include "engine/CPlayerPrefsX.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/packs/CBonusPackMenuBase.h"
@@ -10,7 +11,7 @@
 #include "ui/screens/CTrayIconBar.h"
 
 namespace {
-// A player to whom two packs are offered for an hour.
+// A player with two packs on offer for an hour.
 class Packs : public MainMenuFixture {
 protected:
     Packs() {
@@ -30,7 +31,7 @@ protected:
         Fetch();
     }
     bool IsShown(EMenuMain pack) { return Menu().MainMenuManager()->IsMenuActive(pack); }
-    bool IsAtTheEdge(ETrayIconId icon) { return Menu().TrayIconBar()->GetIcon(icon)->IsActive(); }
+    bool IsOnMap(ETrayIconId icon) { return Menu().TrayIconBar()->GetIcon(icon)->IsActive(); }
     void Close(EMenuMain pack) {
         Menu().MainMenuManager()->CloseMenu(pack);
         world.Run(2);
@@ -38,9 +39,9 @@ protected:
 };
 } // namespace
 
-// One after the other, and then not for hours.
-TEST_F(Packs, ShowThemselvesOnceAndOnlyOverAQuietMap) {
-    CPlayerPrefsX::SetLong("LastPopUpTimeStarterBonusPack", ServerNow() + 365 * 86400); // under a wrong date
+// One after another, and then not again for hours.
+TEST_F(Packs, OpenByThemselvesOnceAndOnlyOverAnIdleMap) {
+    CPlayerPrefsX::SetLong("LastPopUpTimeStarterBonusPack", ServerNow() + 365 * 86400); // the device had a wrong date
     account.lastOpenMenu.SetLastMenu(CLocalInfoLastOpenMenu::ELastOpenMenu::Shop);
     Open();
     world.Run(2);
@@ -48,37 +49,37 @@ TEST_F(Packs, ShowThemselvesOnceAndOnlyOverAQuietMap) {
     CPurchaseConfirmMenu::Current().SetWheelSpins(1, 0, nullptr, 1);
     Pages().Open(CMainTabs::EPage::Map, false);
     world.Run(2);
-    EXPECT_FALSE(IsShown(EMenuMain::StarterPack)) << "over a question";
+    EXPECT_FALSE(IsShown(EMenuMain::StarterPack)) << "over a dialog";
     CPurchaseConfirmMenu::Current().Exit();
     world.Run(2);
     ASSERT_TRUE(IsShown(EMenuMain::StarterPack));
     Close(EMenuMain::StarterPack);
     ASSERT_TRUE(IsShown(EMenuMain::HolyWaterPack));
     const Transform& holy = Menu().MainMenuManager()->GetMenu(EMenuMain::HolyWaterPack)->GetTransform();
-    EXPECT_FALSE(holy.Find("Frame/Content/Row 2")->GetObject().IsActive()) << "it holds two things";
+    EXPECT_FALSE(holy.Find("Frame/Content/Row 2")->GetObject().IsActive()) << "it contains two rewards";
     Close(EMenuMain::HolyWaterPack);
     EXPECT_FALSE(Menu().MainMenuManager()->IsActive());
-    EXPECT_TRUE(IsAtTheEdge(ETrayIconId::StarterPack));
+    EXPECT_TRUE(IsOnMap(ETrayIconId::StarterPack));
 }
 
-// They come by themselves, and so does a new level: who wanted a battle buys nothing, and whoever closes them with a
-// tap too many begins none.
-TEST_F(Packs, LeaveThePlaceOfTheBattleAlone) {
+// Packs and new levels open by themselves, so a tap meant for "Battle" must not buy anything, and a second tap on
+// "Close" must not start a battle.
+TEST_F(Packs, ButtonsDontOverlapTheBattleButton) {
     Open();
     world.Run(2);
-    CMainMenuManager& sheets = *Menu().MainMenuManager();
+    CMainMenuManager& menus = *Menu().MainMenuManager();
     const auto battle =
         RectTransform::Of(Menu().GetMenu<CMapMenu>()->GetTransform().Find("SafeArea/Battle"))->Corners();
     const std::pair<EMenuMain, const char*> buttons[] = {{EMenuMain::StarterPack, "Frame/Buy"},
                                                          {EMenuMain::StarterPack, "Frame/Close"},
                                                          {EMenuMain::NewUserLevel, "SafeArea/Claim"}};
-    for (const auto& [sheet, path] : buttons) {
-        const auto button = RectTransform::Of(sheets.GetMenu(sheet)->GetTransform().Find(path))->Corners();
+    for (const auto& [menu, path] : buttons) {
+        const auto button = RectTransform::Of(menus.GetMenu(menu)->GetTransform().Find(path))->Corners();
         EXPECT_TRUE(button[2].y < battle[0].y || button[0].y > battle[2].y) << path;
     }
 }
 
-TEST_F(Packs, BringWhatTheyHoldAndAreGone) {
+TEST_F(Packs, AreCreditedAndDisappearAfterPurchase) {
     Open();
     world.Run(2);
     ASSERT_TRUE(IsShown(EMenuMain::StarterPack));
@@ -93,29 +94,29 @@ TEST_F(Packs, BringWhatTheyHoldAndAreGone) {
     EXPECT_GE(account.Gold(), gold + 400);
     EXPECT_GT(account.Silver(), silver);
     EXPECT_FALSE(IsShown(EMenuMain::StarterPack));
-    EXPECT_FALSE(IsAtTheEdge(ETrayIconId::StarterPack));
+    EXPECT_FALSE(IsOnMap(ETrayIconId::StarterPack));
 }
 
-// He had paid, and the app was closed before the answer.
-TEST_F(Packs, LeaveTheMapWhenAnOldReceiptHasBroughtThem) {
+// Paid in an earlier session that was closed before the response.
+TEST_F(Packs, LeaveTheMapWhenBoughtByAnOldReceipt) {
     Open();
     world.Run(2);
     Close(EMenuMain::StarterPack);
-    EXPECT_TRUE(IsAtTheEdge(ETrayIconId::StarterPack));
+    EXPECT_TRUE(IsOnMap(ETrayIconId::StarterPack));
     account.specialOffers.Replace({{EProductId::HolyWaterBonusPack, ServerNow() + 3600}});
     world.Run(0.5f);
-    EXPECT_FALSE(IsAtTheEdge(ETrayIconId::StarterPack));
-    EXPECT_TRUE(IsAtTheEdge(ETrayIconId::HolyWaterPack));
+    EXPECT_FALSE(IsOnMap(ETrayIconId::StarterPack));
+    EXPECT_TRUE(IsOnMap(ETrayIconId::HolyWaterPack));
 }
 
-TEST_F(Packs, LeaveTheMapWhenTheirTimeIsOver) {
+TEST_F(Packs, LeaveTheMapWhenTheyExpire) {
     Open();
     world.Run(2);
     ASSERT_TRUE(IsShown(EMenuMain::StarterPack));
-    EXPECT_TRUE(IsAtTheEdge(ETrayIconId::StarterPack));
+    EXPECT_TRUE(IsOnMap(ETrayIconId::StarterPack));
     Skip(3600);
     world.Run(1);
-    EXPECT_FALSE(IsAtTheEdge(ETrayIconId::StarterPack));
+    EXPECT_FALSE(IsOnMap(ETrayIconId::StarterPack));
     Close(EMenuMain::StarterPack);
-    EXPECT_FALSE(Menu().MainMenuManager()->IsActive()) << "the other one is over, too";
+    EXPECT_FALSE(Menu().MainMenuManager()->IsActive()) << "the other pack has expired, too";
 }

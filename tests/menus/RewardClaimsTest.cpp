@@ -2,6 +2,7 @@
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "app/widgets/CUiSwitchableButton.h"
 #include "data/CAccountRules.h"
+#include "data/ids/EChapterId.h"
 #include "menus/daily/CJourneyToTreasureMenu.h"
 #include "menus/pass/CBattlePassMenu.h"
 #include "menus/pass/CBattlePassPurchaseMenu.h"
@@ -22,7 +23,7 @@
 #include "ui/screens/CVandTabButton.h"
 
 namespace {
-// A player with finished quests, signed in at the home server.
+// A player with finished quests, signed in at the local server.
 class RewardClaims : public MainMenuFixture {
 protected:
     RewardClaims() {
@@ -52,8 +53,8 @@ protected:
         row->Set(0, {guid});
         row->Claim(false);
     }
-    // What is asked right after it is thrown out of the queue unheard.
-    static void BeRefused() {
+    // An error drops the requests queued behind this one.
+    static void SendFailingRequest() {
         CBaseGame::Instance()->ServerHits().GetCrateForScrapHit(nullptr, [](EErrorState) {});
     }
     bool IsTaken(const std::string& guid) { return CQuestsSubmenu::CQuestData{guid}.IsClaimed(); }
@@ -63,7 +64,7 @@ protected:
         WaitUntilIdle();
         world.Run(0.5f);
     }
-    // Presses twice whatever there is on a page. Whether a reward was among it.
+    // Presses every button of a page twice. True if a reward was claimed.
     bool PressAll(CMainTabs::EPage page) {
         for (Button* button : Pages().Tabs()[static_cast<size_t>(page)].Content->AllInChildren<Button>())
             if (button->GetObject().Name() != "Back" && !dynamic_cast<CVandTabButton*>(button)) {
@@ -77,25 +78,25 @@ protected:
 };
 } // namespace
 
-TEST_F(RewardClaims, CountInTheFrameOfThePressAndOnlyOnce) {
+TEST_F(RewardClaims, CountAtOnceAndOnlyOnce) {
     const int before = account.Gold() + account.Silver();
     for (const std::string& quest : coins) {
         Press(quest);
         Press(quest);
         EXPECT_TRUE(IsTaken(quest));
     }
-    ExpectEqualBalances(); // one after another flies there
+    ExpectEqualBalances(); // waits until all have arrived
     EXPECT_GT(account.Gold() + account.Silver(), before);
 }
 
-// Whatever shines, twice, page by page.
-TEST_F(RewardClaims, LeaveThePhoneWithWhatTheServerHolds) {
+// Presses every button twice, page by page.
+TEST_F(RewardClaims, LeaveGameAndServerWithEqualBalances) {
     using enum CMainTabs::EPage;
     for (CMainTabs::EPage page : {DailyRewards, TreasureJourney, Quests, Progress, BattlePass, Arena}) {
         SCOPED_TRACE(EnumName(page));
         Pages().Open(page);
         world.Run(0.1f);
-        const bool isTakenEarly = PressAll(page); // while it still slides
+        const bool isTakenEarly = PressAll(page); // while the page slides
         ExpectEqualBalances();
         Show(page);
         EXPECT_TRUE(PressAll(page) || isTakenEarly);
@@ -108,13 +109,13 @@ TEST_F(RewardClaims, LeaveThePhoneWithWhatTheServerHolds) {
     EXPECT_GT(next, 0);
     EXPECT_EQ(journey.Find("SafeArea/Hunter")->LocalPosition(),
               journey.Find(Format("SafeArea/Step{0}", next + 1))->LocalPosition())
-        << "he has walked on";
+        << "the champion has moved to the next step";
     for (int step = next; const Transform* stone = journey.Find(Format("SafeArea/Step{0}", step + 1)); step++)
         EXPECT_EQ(stone->Find("Ad")->Get<CanvasGroup>()->Alpha() > 0, !CJourneyToTreasureMenu::StepAt(step).IsFree);
 }
 
-// Whether the server had heard of the press or not, and whether its answer had arrived.
-TEST_F(RewardClaims, AreThereOrStillWaitWhenTheAppWasClosed) {
+// Before or after the server has received the request, and before or after its response.
+TEST_F(RewardClaims, AreNotLostWhenTheAppIsClosed) {
     using enum CMainTabs::EPage;
     constexpr std::pair<CMainTabs::EPage, int> closed[] = {{Quests, 0},           {BattlePass, 1}, {DailyRewards, 3},
                                                            {TreasureJourney, 10}, {Progress, 30},  {Arena, 90}};
@@ -130,8 +131,8 @@ TEST_F(RewardClaims, AreThereOrStillWaitWhenTheAppWasClosed) {
     }
 }
 
-// Its last tier is bought, then the premium pass, whose answer the app didn't live to hear.
-TEST_F(RewardClaims, LeadASeasonToItsLastCrate) {
+// Buys the last tier, then the premium pass; the app is closed before the response.
+TEST_F(RewardClaims, ReachEveryRewardOfASeason) {
     static constexpr int tiers = CAccountRules::passTiers, gold = 5000, safe = 260;
     Change([](CAccount& own) {
         own.info.battlePass->kills = CAccountRules::killsOfPass - 40;
@@ -145,7 +146,7 @@ TEST_F(RewardClaims, LeadASeasonToItsLastCrate) {
     Restart();
     Open();
     auto page = [this]() -> CBattlePassMenu& { return *Menu().GetMenu<CBattlePassMenu>(); };
-    EXPECT_EQ(TextOf(page(), "SafeArea/Header/Vault/Number"), "") << "nobody knows it yet";
+    EXPECT_EQ(TextOf(page(), "SafeArea/Header/Vault/Number"), "") << "not known yet";
     Show(CMainTabs::EPage::BattlePass);
     EXPECT_EQ(TextOf(page(), "SafeArea/Header/Vault/Number"), "260");
     EXPECT_EQ(page().CurrentLevel(), tiers - 1);
@@ -156,7 +157,7 @@ TEST_F(RewardClaims, LeadASeasonToItsLastCrate) {
     PointerEvent click;
     page().GetTransform().Find("SafeArea/List/Rows/Next/Buy")->GetObject().Get<CUiSwitchableButton>()->OnClick(click);
     world.Run(0.5f);
-    BeRefused();
+    SendFailingRequest();
     CPurchaseConfirmMenu::Current().Confirm();
     WaitUntilIdle();
     world.Run(2);
@@ -193,8 +194,8 @@ TEST_F(RewardClaims, LeadASeasonToItsLastCrate) {
     });
 }
 
-// Some are still to fly when the answer to the purchase is here, and it tells no total.
-TEST_F(RewardClaims, FlyOnWhileATierIsBought) {
+// The response to the purchase arrives before they have flown, and contains no total.
+TEST_F(RewardClaims, AreCreditedWhileATierIsBought) {
     Change([](CAccount& own) { own.info.actualHardCurrency = 5000; });
     Fetch();
     Show(CMainTabs::EPage::BattlePass);
@@ -203,23 +204,23 @@ TEST_F(RewardClaims, FlyOnWhileATierIsBought) {
     page.GetTransform().Find("SafeArea/List/Rows/Next/Buy")->GetObject().Get<CUiSwitchableButton>()->OnClick(click);
     world.Run(0.5f);
     for (int i = 0; i < 8; i++) {
-        CTransportReward gift;
-        gift.guid = CAccount::NewId();
-        gift.rewardVisualVisual = ERewardVisualId::CurrencyGain;
-        gift.reward.hardCurrency = 10;
-        Change([&](CAccount& own) { own.unseenRewards.emplace_back().reward = gift; });
-        account.rewardsToClaim.ApplyReward(gift, "", ECurrencyModificationSource::None, true);
+        CTransportReward reward;
+        reward.guid = CAccount::NewId();
+        reward.rewardVisualVisual = ERewardVisualId::CurrencyGain;
+        reward.reward.hardCurrency = 10;
+        Change([&](CAccount& own) { own.unseenRewards.emplace_back().reward = reward; });
+        account.rewardsToClaim.ApplyReward(reward, "", ECurrencyModificationSource::None, true);
     }
     const int tier = page.CurrentLevel();
     CPurchaseConfirmMenu::Current().Confirm();
     world.WaitFor([&] { return page.CurrentLevel() > tier; });
-    EXPECT_FALSE(page.IsReached(tier)) << "the line is still on its way";
+    EXPECT_FALSE(page.IsReached(tier)) << "the progress line hasn't arrived yet";
     ExpectEqualBalances();
     EXPECT_TRUE(page.IsReached(tier));
     EXPECT_EQ(Account().Gold(), 5000 - CAccountRules::tierPrice + 8 * 10);
 }
 
-TEST_F(RewardClaims, WaitForACrateBeforeAnythingElseIsTaken) {
+TEST_F(RewardClaims, AreBlockedUntilACrateHasArrived) {
     Press(crates.front());
     Press(coins.front());
     EXPECT_FALSE(IsTaken(coins.front()));
@@ -229,8 +230,8 @@ TEST_F(RewardClaims, WaitForACrateBeforeAnythingElseIsTaken) {
     ExpectEqualBalances();
 }
 
-// The crate's totals may come late. They lack the gift.
-TEST_F(RewardClaims, KeepHolyWaterThatIsTakenRightAfterACrate) {
+// The crate's totals may arrive late, without the holy water.
+TEST_F(RewardClaims, KeepHolyWaterClaimedRightAfterACrate) {
     constexpr EChapterId chapter = EChapterId::Chapter4;
     constexpr int room = 10; // brings holy water
     auto& track = *Menu().GetMenu<CChapterProgressSubmenu>();
@@ -238,7 +239,7 @@ TEST_F(RewardClaims, KeepHolyWaterThatIsTakenRightAfterACrate) {
     Fetch();
     account.playerProgress.selectedChapter = chapter;
     track.SwitchToThis(false, false);
-    world.Run(5); // the flame climbs
+    world.Run(5); // until the progress bar has risen
     for (int delay : {0, 1}) {
         SCOPED_TRACE(delay);
         Change([&](CAccount& own) {
@@ -262,8 +263,8 @@ TEST_F(RewardClaims, KeepHolyWaterThatIsTakenRightAfterACrate) {
     }
 }
 
-// What a season leaves at its end waits behind the next press, or comes with the next record.
-TEST_F(RewardClaims, ShowAllThatWaitsBehindThem) {
+// Rewards left over from a season come after the next press, or with the next record.
+TEST_F(RewardClaims, ShowLeftoverRewardsToo) {
     for (bool isPressed : {true, false}) {
         Change([](CAccount& own) {
             using enum ERewardVisualId;
@@ -284,17 +285,17 @@ TEST_F(RewardClaims, ShowAllThatWaitsBehindThem) {
     }
 }
 
-TEST_F(RewardClaims, SurviveTheRefusalOfSomethingElse) {
+TEST_F(RewardClaims, SurviveTheFailureOfAnEarlierRequest) {
     for (const std::string& quest : {coins.front(), crates.front()}) {
-        BeRefused();
+        SendFailingRequest();
         Press(quest);
         ExpectEqualBalances();
         EXPECT_TRUE(IsTaken(quest));
     }
 }
 
-// The days are used up, and nothing else happens on the page.
-TEST_F(RewardClaims, LightUpInTheirTime) {
+// All days are claimed, and nothing else refreshes the page.
+TEST_F(RewardClaims, BecomeAvailableOnTime) {
     Change([](CAccount& own) {
         own.info.dailyRewards->actualClaimedDay = 6;
         own.info.dailyRewards->nextClaimTime = own.info.dailyRewards->nextEntryRewardClaimTime + 3600;
@@ -308,23 +309,23 @@ TEST_F(RewardClaims, LightUpInTheirTime) {
     ExpectEqualBalances();
 }
 
-// Nobody answers him any more: the waiting screen would lie over the only way out.
-TEST_F(RewardClaims, AreNotAskedForAgainByABannedPlayer) {
+// The server no longer responds, so the waiting screen would cover the dialog forever.
+TEST_F(RewardClaims, AreNotRetriedByABannedPlayer) {
     CLocalServer::Running()->Faults().Set({{.hit = EHit::ClaimQuestRequest, .fault = EFault::ban}});
     Press(crates.front());
     CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
     world.WaitFor([&] { return menus.IsMenuActive(EMenuPersistent::Dialog); });
     world.Run(0.5f);
     EXPECT_EQ(CBaseGame::Instance()->ServerHits().HitsInQueue(), 0);
-    CBaseGame::Instance()->ServerHits().GetLuckyWheelDataRequest(nullptr, nullptr, true); // pages may ask
+    CBaseGame::Instance()->ServerHits().GetLuckyWheelDataRequest(nullptr, nullptr, true); // pages may send requests
     EXPECT_FALSE(menus.ServerWaitingScreen()->IsActive());
     menus.Clear();
 }
 
-TEST_F(RewardClaims, AreLostNeitherByARefusalNorWithTheirAnswer) {
+TEST_F(RewardClaims, SurviveErrorsAndLostResponses) {
     const auto refusal = static_cast<int64_t>(EErrorState::InternalServerError);
     for (const std::string& quest : {coins.front(), crates.front()})
-        for (bool isTaken : {false, true}) { // by the server, all the same
+        for (bool isTaken : {false, true}) { // by the server, in spite of the error
             Change([&](CAccount& own) {
                 std::ranges::find(own.info.quests->activeQuests, quest, &CTransportQuest::guid)->isClaimed = false;
             });

@@ -33,7 +33,7 @@ protected:
         Pages().Open(CMainTabs::EPage::Shop);
         world.Run(1);
     }
-    // As a finger does, wherever the card lies.
+    // Presses a card, even outside of the screen.
     void Press(std::string_view card) {
         Transform* found = Menu().GetMenu<CShopMenu>()->GetTransform().Find("Roll/Page/" + std::string(card));
         ASSERT_TRUE(found) << card;
@@ -54,7 +54,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ShopMenuTest, SellsSilverOnceHoweverOftenOnePresses) {
+TEST_F(ShopMenuTest, RepeatedPressesBuySilverOnce) {
     OpenShop();
     Change([](CAccount& own) { own.info.actualHardCurrency = 50; }); // just enough
     Fetch();
@@ -75,10 +75,10 @@ TEST_F(ShopMenuTest, SellsSilverOnceHoweverOftenOnePresses) {
     EXPECT_EQ(ServerGold(), gold - 50);
 }
 
-TEST_F(ShopMenuTest, GivesEnergyForFourAdsADay) {
+TEST_F(ShopMenuTest, SellsEnergyForFourAdsADay) {
     OpenShop();
     for (int day = 0; day < 2; day++) {
-        Fetch(); // with all that the night has brought
+        Fetch(); // with the new day's ads
         Change([](CAccount& own) { own.info.energy = 0; });
         Fetch();
         WaitUntilIdle();
@@ -91,8 +91,8 @@ TEST_F(ShopMenuTest, GivesEnergyForFourAdsADay) {
     }
 }
 
-// What follows the pack's gold waits at the server then. No older total takes that gold back.
-TEST_F(ShopMenuTest, KeepsWhatAPackHasBroughtWhenTheRestCantBeFetched) {
+// The pack's next reward then waits on the server, and no older total may remove its gold.
+TEST_F(ShopMenuTest, KeepsTheGoldOfAPackIfItsNextRewardFails) {
     OpenShop();
     Change([](CAccount& own) {
         own.info.actualHardCurrency = 9000;
@@ -119,7 +119,7 @@ TEST_F(ShopMenuTest, KeepsWhatAPackHasBroughtWhenTheRestCantBeFetched) {
     });
 }
 
-TEST_F(ShopMenuTest, KeepsTheFreePackForHimUntilHeHasIt) {
+TEST_F(ShopMenuTest, OffersTheFreePackUntilItWasClaimed) {
     OpenShop();
     Change([](CAccount& own) { own.info.churnPredictionState = EChurnPredictionState::Active; });
     Fetch();
@@ -140,8 +140,8 @@ TEST_F(ShopMenuTest, KeepsTheFreePackForHimUntilHeHasIt) {
     }
 }
 
-// Only silver lacks for their last levels, and from the next day on that is for sale.
-TEST_F(ShopMenuTest, SellsNoPartsForWhatHasThemAll) {
+// With all parts, only silver is missing. From the next day on, the deals sell that instead.
+TEST_F(ShopMenuTest, SellsNoPartsForItemsThatHaveAll) {
     OpenShop();
     auto change = [this](const std::function<void(CAccount&)>& what) {
         Change(what);
@@ -169,11 +169,10 @@ TEST_F(ShopMenuTest, SellsNoPartsForWhatHasThemAll) {
     EXPECT_LT(account.Gold(), gold);
     EXPECT_GT(account.Silver(), silver);
     ExpectEqualBalances();
-    EXPECT_TRUE(GuidanceRules::Deals(false).empty()) << "no arrow leads there";
+    EXPECT_TRUE(GuidanceRules::Deals(false).empty()) << "the tutorial points at no deal";
 }
 
-// Whether one looks at them or not.
-TEST_F(ShopMenuTest, HasOtherDealsAfterMidnight) {
+TEST_F(ShopMenuTest, ReplacesDealsAtMidnightEvenWhileClosed) {
     OpenShop();
     Fetch();
     for (CMainTabs::EPage page : {CMainTabs::EPage::Shop, CMainTabs::EPage::Map}) {
@@ -190,7 +189,7 @@ TEST_F(ShopMenuTest, HasOtherDealsAfterMidnight) {
         const int bought = account.dailyDeals.Deals.front().BoughtCount;
         shop->GetDailyDeal(guid)->Btn()->Press();
         world.Run(0.5f);
-        EXPECT_EQ(account.dailyDeals.Deals.front().BoughtCount, bought) << "it is over";
+        EXPECT_EQ(account.dailyDeals.Deals.front().BoughtCount, bought) << "the deal has expired";
         Skip(left() + 1);
         Fetch();
         WaitUntilIdle();
@@ -200,8 +199,8 @@ TEST_F(ShopMenuTest, HasOtherDealsAfterMidnight) {
     }
 }
 
-// One after the other, until a card has nothing left and goes.
-TEST_F(ShopMenuTest, SellsAllThatACardHasToOffer) {
+// A card shows one offer after another, and disappears after the last.
+TEST_F(ShopMenuTest, SellsAllOffersOfACard) {
     OpenShop();
     Change([](CAccount& own) {
         own.info.playerProgress = {EChapterId::Chapter5, EChapterId::Chapter5, 4};
@@ -224,8 +223,8 @@ TEST_F(ShopMenuTest, SellsAllThatACardHasToOffer) {
     }
 }
 
-// One after the other, until none waits or one is refused: that one waits for the next evening.
-TEST_F(ShopMenuTest, PaysOutWhatOffersOfOtherAppsHaveEarned) {
+// One after another. If one fails, it is paid out in the next session.
+TEST_F(ShopMenuTest, PaysGoldEarnedByOffersOfOtherApps) {
     OpenShop();
     for (const bool isRefused : {true, false}) {
         int gold = 0;
@@ -256,8 +255,8 @@ TEST_F(ShopMenuTest, PaysOutWhatOffersOfOtherAppsHaveEarned) {
     }
 }
 
-// The first purchase of every other pack is doubled.
-TEST_F(ShopMenuTest, SellsNoGoldCheaperThanItsBestValue) {
+// Compared with the doubled first purchase of every other pack.
+TEST_F(ShopMenuTest, BestValuePackHasTheCheapestGold) {
     const auto goldForMoney = [](EProductId id) {
         const CProductStore& pack = Offers::PackOf(id);
         return Offers::ContentOf(pack).gains.hardCurrency / PriceList::Find({pack.productId}).at(0).price;
@@ -268,13 +267,13 @@ TEST_F(ShopMenuTest, SellsNoGoldCheaperThanItsBestValue) {
     }
 }
 
-TEST(OffersTest, GoToThoseWhoHaveComeFarEnoughAndLackThem) {
+TEST(OffersTest, DependOnChapterAndOwnedItems) {
     using enum EProductId;
     const struct {
         EChapterId chapter;
         EItemId owned;
         std::vector<EProductId> guns;
-        size_t hunters;
+        size_t champions;
     } cases[] = {
         {EChapterId::Chapter2, EItemId::None, {PremiumWeaponCommandoPlasmaRifle}, 0},
         {EChapterId::Chapter2, EItemId::Weapon_CommandoPlasmaRifle, {}, 0},
@@ -282,15 +281,15 @@ TEST(OffersTest, GoToThoseWhoHaveComeFarEnoughAndLackThem) {
         {EChapterId::Chapter5, EItemId::Weapon_DragonPlasmaRifle, {PremiumWeaponWidowMakerLaserRifle}, 3},
     };
     for (const auto& each : cases) {
-        std::vector<int> guns, hunters;
+        std::vector<int> guns, champions;
         Offers::FindGuns(
             each.chapter, [&](EItemId id) { return id == each.owned; }, guns);
         Offers::FindChampions(
-            each.chapter, [](EChampionId) { return false; }, hunters);
+            each.chapter, [](EChampionId) { return false; }, champions);
         std::vector<int> wanted;
         for (EProductId gun : each.guns)
             wanted.push_back(static_cast<int>(gun));
         EXPECT_EQ(guns, wanted) << EnumName(each.chapter);
-        EXPECT_EQ(hunters.size(), each.hunters) << EnumName(each.chapter);
+        EXPECT_EQ(champions.size(), each.champions) << EnumName(each.chapter);
     }
 }

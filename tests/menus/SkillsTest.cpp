@@ -50,7 +50,7 @@ protected:
 };
 } // namespace
 
-TEST_F(SkillsPage, SaysWhyASkillCantBeHad) {
+TEST_F(SkillsPage, TellsWhyASkillCannotBeBought) {
     using enum ERefusal;
     const struct {
         const char* name;
@@ -61,9 +61,9 @@ TEST_F(SkillsPage, SaysWhyASkillCantBeHad) {
     } cases[] = {
         {"a first level", ESkillId::Damage, -1, 3, 200, 1, ETutorialState::MenuPerkPhaseCompleted, None},
         {"a coin short", ESkillId::Damage, -1, 3, 199, 1, ETutorialState::MenuPerkPhaseCompleted, NotEnoughSilver},
-        {"the gift", ESkillId::Damage, -1, 3, 0, 1, ETutorialState::MenuEquipPhaseCompleted, None},
+        {"free in the tutorial", ESkillId::Damage, -1, 3, 0, 1, ETutorialState::MenuEquipPhaseCompleted, None},
         {"no points", ESkillId::Damage, -1, 3, 0, 0, ETutorialState::MenuEquipPhaseCompleted, NotEnoughSkillPoints},
-        {"too young", ESkillId::Dodge, -1, 4, 999, 9, ETutorialState::MenuPerkPhaseCompleted, LevelTooLow},
+        {"player level too low", ESkillId::Dodge, -1, 4, 999, 9, ETutorialState::MenuPerkPhaseCompleted, LevelTooLow},
         {"its limit", ESkillId::Damage, 4, 9, 9999, 9, ETutorialState::MenuPerkPhaseCompleted, AtLimit},
         {"a higher limit", ESkillId::Damage, 4, 10, 9999, 9, ETutorialState::MenuPerkPhaseCompleted, None},
         {"the last level", ESkillId::Damage, 29, 120, 999999, 9, ETutorialState::MenuPerkPhaseCompleted, MaxedOut},
@@ -80,14 +80,14 @@ TEST_F(SkillsPage, SaysWhyASkillCantBeHad) {
     }
 }
 
-TEST_F(SkillsPage, TeachesAtTheTapAndTellsTheServerOnce) {
+TEST_F(SkillsPage, PurchasesCountAtOnceAndAreSentTogether) {
     OpenPage();
     const int points = account.FreeSkillPoints(), silver = account.Silver();
     auto* list = Page().InChildren<CSkillsPooledScrollRect>(true);
     ASSERT_TRUE(list);
     for (int i = 0; i < 3; i++)
         list->GetPooledObject(0)->Buy();
-    EXPECT_TRUE(list->GetPooledObject(0)->InChildren<CTweener>(true)->IsTweening()) << "he sees that he has learnt it";
+    EXPECT_TRUE(list->GetPooledObject(0)->InChildren<CTweener>(true)->IsTweening()) << "the purchase is animated";
     EXPECT_EQ(TextOf(*list->GetPooledObject(0), "Row/Socket/Level/Number"), "3");
     EXPECT_EQ(account.FreeSkillPoints(), points - 3);
     EXPECT_EQ(account.Silver(), silver - 200 - 400 - 600);
@@ -107,8 +107,8 @@ TEST_F(SkillsPage, TeachesAtTheTapAndTellsTheServerOnce) {
     EXPECT_EQ(account.GetSkill(there.skills[0].id), 2);
 }
 
-// A point of a new level is spent before the server's answer to that level is here.
-TEST_F(SkillsPage, LetsNobodySpendAPointTwice) {
+// The point of a new level is spent before the server has confirmed the level.
+TEST_F(SkillsPage, APointCannotBeSpentTwice) {
     OpenPage();
     int level = 0;
     Change([&](CAccount& own) { level = own.info.level++; });
@@ -126,7 +126,7 @@ TEST_F(SkillsPage, LetsNobodySpendAPointTwice) {
 }
 
 #ifdef VANDREL_DEVELOPMENT
-TEST_F(SkillsPage, GivesBackWhatTheServerRefuses) {
+TEST_F(SkillsPage, RefusedPurchaseIsReturned) {
     OpenPage();
     const int points = account.FreeSkillPoints(), silver = account.Silver();
     auto* list = Page().InChildren<CSkillsPooledScrollRect>(true);
@@ -139,7 +139,7 @@ TEST_F(SkillsPage, GivesBackWhatTheServerRefuses) {
     WaitUntilIdle();
     world.Run(0.5f);
     EXPECT_TRUE(CBaseGame::Instance()->PersistentMenuManager().IsMenuActive(EMenuPersistent::Dialog));
-    Fetch(); // as the way out of the dialog does
+    Fetch(); // like the button of the dialog
     WaitUntilIdle();
     EXPECT_EQ(account.FreeSkillPoints(), points);
     EXPECT_EQ(account.Silver(), silver);
@@ -147,7 +147,7 @@ TEST_F(SkillsPage, GivesBackWhatTheServerRefuses) {
 }
 #endif
 
-TEST_F(SkillsPage, ShowsAPerkOnceTheOneBeforeItIsThere) {
+TEST_F(SkillsPage, PerkAppearsWhenItsRequirementIsOwned) {
     OpenPage();
     Page().SwitchTabs(1, false);
     world.Run(1);
@@ -155,7 +155,7 @@ TEST_F(SkillsPage, ShowsAPerkOnceTheOneBeforeItIsThere) {
     ASSERT_TRUE(Perk(EPerkId::MoreEnergy1));
     const int points = account.FreePerkPoints();
     Perk(EPerkId::MoreEnergy1)->button_Buy();
-    EXPECT_FALSE(account.HasPerk(EPerkId::MoreEnergy1)) << "he is asked first";
+    EXPECT_FALSE(account.HasPerk(EPerkId::MoreEnergy1)) << "a dialog asks first";
     world.Run(0.5f);
     CPurchaseConfirmMenu::Current().Confirm();
     world.Run(0.5f);
@@ -166,7 +166,7 @@ TEST_F(SkillsPage, ShowsAPerkOnceTheOneBeforeItIsThere) {
     EXPECT_EQ(account.FreePerkPoints(), points - 1);
 }
 
-TEST_F(SkillsPage, AsksForAsManyPointsAsAPerkTakes) {
+TEST_F(SkillsPage, DialogShowsThePriceOfAPerk) {
     Open();
     CPurchaseConfirmMenu& dialog = CPurchaseConfirmMenu::Current();
     for (EPerkId perk : CConfigGameValues::perks().perkIds) {
@@ -175,7 +175,7 @@ TEST_F(SkillsPage, AsksForAsManyPointsAsAPerkTakes) {
     }
 }
 
-TEST_F(SkillsPage, SellsThreePacksOneAfterTheOther) {
+TEST_F(SkillsPage, SellsThreePacksOneAfterAnother) {
     OpenPage();
     const int skillPoints = account.FreeSkillPoints(), perkPoints = account.FreePerkPoints();
     world.WaitFor([] { return CBaseGame::Instance()->Purchasing().IsInited(); });

@@ -8,7 +8,7 @@
 
 using Row = CItemDetailRow::RowType;
 
-TEST(ValueRow, WritesEachKindOfValueInItsOwnWay) {
+TEST(ValueRow, FormatsEachTypeOfValue) {
     TestWorld world;
     auto* row = Instantiate(Content::Load<SceneObject>("ui/menus/value-row"))->Get<CItemDetailRow>();
     auto shown = [&](std::string_view path) -> std::string {
@@ -22,7 +22,7 @@ TEST(ValueRow, WritesEachKindOfValueInItsOwnWay) {
         Row type;
         float current, upgrade, max;
         bool hasPerk;
-        const char *now, *next, *greatest, *perk;
+        const char *now, *next, *highest, *perk;
     } cases[] = {
         {Row::Damage, 46.4f, 3, 98, false, "46", "+3", "98", ""},
         {Row::AttackSpeed, 0.305f, NAN, NAN, true, "0.31s", "", "", "-0.06s"},
@@ -35,27 +35,27 @@ TEST(ValueRow, WritesEachKindOfValueInItsOwnWay) {
         row->Set(one.type, one.current, one.upgrade, one.max, false, one.hasPerk);
         EXPECT_EQ(shown("Value"), one.now);
         EXPECT_EQ(shown("Gain"), one.next);
-        EXPECT_EQ(shown("Greatest"), one.greatest);
+        EXPECT_EQ(shown("Greatest"), one.highest);
         EXPECT_EQ(shown("Perk"), one.perk);
         EXPECT_EQ(shown("Words").empty(), one.type != Row::RechargeSpeed);
     }
 
     row->Set(Row::Damage, 10, NAN, NAN, false);
     row->Set(Row::Damage, 20, NAN, NAN, true);
-    row->Set(Row::Damage, 40, NAN, NAN, true); // counts from where the first one was to end
+    row->Set(Row::Damage, 40, NAN, NAN, true); // counts on from 20
     world.Run(0.6f);
     EXPECT_EQ(shown("Value"), "40");
 
     row->Set(Row::Damage, 80, NAN, NAN, true);
-    row->Set(Row::Damage, 80, NAN, NAN, true); // asked again on the way
+    row->Set(Row::Damage, 80, NAN, NAN, true); // repeated while counting
     world.Run(0.1f);
-    row->Set(Row::Damage, 7, NAN, NAN, false); // another hunter
+    row->Set(Row::Damage, 7, NAN, NAN, false); // another champion
     world.Run(0.6f);
     EXPECT_EQ(shown("Value"), "7");
     row->Set(Row::Damage, 70, NAN, NAN, true);
     world.Run(0.1f);
     row->Set(Row::Damage, 70, NAN, NAN, true);
-    EXPECT_NE(shown("Value"), "70") << "it goes on counting";
+    EXPECT_NE(shown("Value"), "70") << "it keeps counting";
     world.Run(0.6f);
     EXPECT_EQ(shown("Value"), "70");
 }

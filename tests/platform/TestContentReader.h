@@ -4,15 +4,15 @@
 #include <gtest/gtest.h>
 #include <memory>
 
-// Reads records from text. They can refer to records that were read before.
+// Reads records from text. References find records that were read before.
 class TestContentReader : public ContentReader {
 public:
     template <class T> T* Read(std::string_view path, std::string_view text) {
         auto record = std::make_unique<T>();
         record->SetName(path);
-        std::string error;
-        auto node = ParseJson(text, &error, true);
-        EXPECT_TRUE(node && Fill(TypeOf<T>(), record.get(), *node)) << error << Why();
+        std::string fault;
+        auto node = ParseJson(text, &fault, true);
+        EXPECT_TRUE(node && Fill(TypeOf<T>(), record.get(), *node)) << fault << Why();
         record->OnLoad();
         T* made = record.get();
         records.push_back(std::move(record));

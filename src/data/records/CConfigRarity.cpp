@@ -1,7 +1,9 @@
 #include "data/records/CConfigRarity.h"
 #include "data/CResources.h"
+#include "engine/texts/CTranslation.h"
 #include "platform/render/Material.h"
 #include "platform/render/Sprite.h"
+#include "platform/text/Format.h"
 #include "platform/ui/Text.h"
 
 DESCRIBE(CConfigRarity, Record)
@@ -15,3 +17,9 @@ void CConfigRarity::ModifyFontMaterial(Text& text, ERarity id) {
 }
 
 void CConfigRarity::ModifyFontMaterial(Text& text) const { text.SetUnderlay(SecondaryColor); }
+
+const std::string& CConfigRarity::NameOf(ERarity id) {
+    return CTranslation::Instance()->GetText(Format("Rarity.{0}", static_cast<int>(id)));
+}
+
+Sprite* CConfigRarity::ItemFrame(bool isLong) const { return (isLong ? inventoryItemLong : inventoryItem).Get(); }

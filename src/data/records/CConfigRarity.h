@@ -2,6 +2,7 @@
 #include "data/ids/ERarity.h"
 #include "platform/content/Record.h"
 #include "platform/maths/Maths.h"
+#include <string>
 
 class Material;
 class Sprite;
@@ -14,6 +15,8 @@ class CConfigRarity final : public Record {
 public:
     static void ModifyFontMaterial(Text& text, ERarity id);
     void ModifyFontMaterial(Text& text) const;
+    static const std::string& NameOf(ERarity id);
+    Sprite* ItemFrame(bool isLong) const; // isLong: for weapons
 
     ERarity Id = ERarity::None;
     Color PrimaryColor;

@@ -92,17 +92,17 @@ EBoosterClaimType CBoosterMenuItem::ClaimType() const {
 }
 
 void CBoosterMenuItem::Refresh() {
-    const EBoosterClaimType way = ClaimType();
-    CExtension::SetEnableCanvas(*claimCg, way == EBoosterClaimType::Free);
-    CExtension::SetEnableCanvas(*forAdCg, way == EBoosterClaimType::ForAd);
-    CExtension::SetEnableCanvas(*forMoneyCg, way == EBoosterClaimType::ForHardCurrency);
+    const EBoosterClaimType claimType = ClaimType();
+    CExtension::SetEnableCanvas(*claimCg, claimType == EBoosterClaimType::Free);
+    CExtension::SetEnableCanvas(*forAdCg, claimType == EBoosterClaimType::ForAd);
+    CExtension::SetEnableCanvas(*forMoneyCg, claimType == EBoosterClaimType::ForHardCurrency);
     const bool isAffordable = Account().Gold() >= booster->HardCurrencyCost;
     hardCurrencyPrice->SetColor(isAffordable ? Color::white : insufficientMoneyColor);
     const int owned = Owned();
     ownedAmount->SetText(Format("{0}/{1}", owned, usualStock));
     ownedAmount->SetColor(owned >= usualStock ? insufficientMoneyColor : Color::white);
     activateButtonImage->SetImage(owned > 0 ? 0 : 1);
-    freeMarkerTween->SetTweening(parentMenu->IsOpened() && way == EBoosterClaimType::Free);
+    freeMarkerTween->SetTweening(parentMenu->IsOpened() && claimType == EBoosterClaimType::Free);
     ShowCountdown();
 }
 
@@ -116,13 +116,13 @@ void CBoosterMenuItem::ShowCountdown() {
             *this, {.end = Account().boosters[id]->ExpirationTime,
                     .margin = 0,
                     .onTick = [this](int64_t left) { timeRemaining->SetText(CValueFormatter::FormatTime(left, true)); },
-                    .onExpired = [this] { parentMenu->Refresh(); }}); // the totals change with it
+                    .onExpired = [this] { parentMenu->Refresh(); }}); // the totals change too
 }
 
 // --- Using and buying ------------------------------------------------------------------------------------------------
 
 void CBoosterMenuItem::OnActivate() {
-    if (!MayDecide())
+    if (!CanStart())
         return;
     if (Owned() <= 0)
         return Explain("Menu.Boosters.NotEnoughBoosters");
@@ -132,7 +132,7 @@ void CBoosterMenuItem::OnActivate() {
 }
 
 void CBoosterMenuItem::OnBuy() {
-    if (!MayDecide())
+    if (!CanStart())
         return;
     switch (ClaimType()) {
     case EBoosterClaimType::Free:
@@ -146,14 +146,14 @@ void CBoosterMenuItem::OnBuy() {
 }
 
 void CBoosterMenuItem::WatchAd() {
-    isDeciding = true;
+    isAdRunning = true;
     BattleHost().TryPlayRewarded(SourcesOf(booster->EffectType).ad,
                                  Bind(this,
                                       [this] {
-                                          isDeciding = false;
+                                          isAdRunning = false;
                                           ContinueActivate(EBoosterClaimType::ForAd);
                                       }),
-                                 Bind(this, [this] { isDeciding = false; }));
+                                 Bind(this, [this] { isAdRunning = false; }));
 }
 
 void CBoosterMenuItem::AskForGold() {
@@ -166,25 +166,25 @@ void CBoosterMenuItem::AskForGold() {
     const SSources sources = SourcesOf(booster->EffectType);
     dialog->SetBooster(id, booster->HardCurrencyCost,
                        Bind(this, [this, source = IsBig(id) ? sources.goldForBig : sources.gold] {
-                           if (MayDecide())
+                           if (CanStart())
                                ConfirmSpendHardCurrency(source);
                        }));
 }
 
 void CBoosterMenuItem::ConfirmSpendHardCurrency(ESpendGoldCoinsSource source) {
     const int price = booster->HardCurrencyCost;
-    if (CStatusBar* purse = CMainMenu::Instance()->StatusBar(); purse && price > 0)
-        purse->SpendGold(price, source, ECurrencyModificationSource::BuyBooster);
+    if (CStatusBar* statusBar = CMainMenu::Instance()->StatusBar(); statusBar && price > 0)
+        statusBar->SpendGold(price, source, ECurrencyModificationSource::BuyBooster);
     ContinueActivate(EBoosterClaimType::ForHardCurrency);
 }
 
-// It runs from the press on; the answer knows the exact end.
+// The booster runs from the press on. The response brings the exact end.
 void CBoosterMenuItem::ContinueActivate(EBoosterClaimType claim) {
     Account().boosters.Activate(id);
     CPendingRequest().AskForAccount(
         [id = id, claim](auto... ends) { Hits().ActivateBoosterRequest(id, claim, ends...); },
-        [menu = parentMenu](const CActivateBoosterResponse& answer) {
-            OnActivateResponse(answer);
+        [menu = parentMenu](const CActivateBoosterResponse& response) {
+            OnActivateResponse(response);
             if (menu)
                 menu->Refresh();
         },
@@ -193,13 +193,13 @@ void CBoosterMenuItem::ContinueActivate(EBoosterClaimType claim) {
     claimTween->Tween();
 }
 
-void CBoosterMenuItem::OnActivateResponse(const CActivateBoosterResponse& answer) {
-    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+void CBoosterMenuItem::OnActivateResponse(const CActivateBoosterResponse& response) {
+    CAnalytics::ServerCurrencyChanged(response.analyticsData);
     CLocalUserInfo& account = Account();
-    account.SetFinalGold(answer.newHardCurrency);
-    account.boosters.ReplaceFreeBooster(answer.freeBooster);
-    CTransportBooster running = answer.modificatedBooster;
+    account.SetFinalGold(response.newHardCurrency);
+    account.boosters.ReplaceFreeBooster(response.freeBooster);
+    CTransportBooster running = response.modificatedBooster;
     if (const auto* own = account.boosters[running.boosterId])
-        running.ownedCount = own->OwnedCount; // more may have come since it was asked
+        running.ownedCount = own->OwnedCount; // may have grown since the request
     account.boosters.Replace(running);
 }

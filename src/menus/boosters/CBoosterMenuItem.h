@@ -17,13 +17,13 @@ class Text;
 struct CBoosterItem;
 enum class ESpendGoldCoinsSource : int32_t;
 
-// One booster: a book that is used from stock, taken as today's gift, bought, or earned with an ad. Then its time runs.
+// One booster, shown as a book. It can be used from stock, taken as today's free one, or bought for gold or an ad.
 class CBoosterMenuItem final : public CExtendedBehaviour {
     DESCRIBED(CBoosterMenuItem)
 
 public:
     void Init(CBoostersMenu& newParentMenu);
-    void Refresh(); // decides anew whether it is today's gift
+    void Refresh();
 
     EBoosterId Id() const { return id; }
     RectTransform* BuyButtonTransform() const;
@@ -35,12 +35,12 @@ public:
 
 private:
     EBoosterClaimType ClaimType() const;
-    bool MayDecide() const { return !isDeciding && !IsRunning(); }
+    bool CanStart() const { return !isAdRunning && !IsRunning(); }
     void WatchAd();
     void AskForGold();
     void ConfirmSpendHardCurrency(ESpendGoldCoinsSource source);
     void ContinueActivate(EBoosterClaimType claim);
-    static void OnActivateResponse(const CActivateBoosterResponse& answer);
+    static void OnActivateResponse(const CActivateBoosterResponse& response);
     void ShowCountdown();
 
     // authored
@@ -54,7 +54,7 @@ private:
     Ref<CMultiImage> activateButtonImage; // with stock, without
 
     Ref<CBoostersMenu> parentMenu;
-    const CBoosterItem* booster = nullptr; // lives as long as the tables
+    const CBoosterItem* booster = nullptr; // belongs to the static tables
     CCountdown countdown;
-    bool isDeciding = false; // an ad is on its way
+    bool isAdRunning = false;
 };

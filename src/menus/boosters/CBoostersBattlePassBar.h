@@ -3,7 +3,7 @@
 
 class Text;
 
-// What the premium passes that he has ever bought add to all incomes.
+// The permanent bonus of all premium passes that the player has ever bought.
 class CBoostersBattlePassBar final : public CExtendedBehaviour {
     DESCRIBED(CBoostersBattlePassBar)
 

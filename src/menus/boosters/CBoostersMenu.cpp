@@ -1,7 +1,7 @@
 #include "menus/boosters/CBoostersMenu.h"
 #include "account/CLocalUserInfo.h"
 #include "app/widgets/CButtonDebugger.h"
-#include "data/CAccountRules.h"
+#include "data/ids/EChapterId.h"
 #include "menus/boosters/CBoosterMenuItem.h"
 #include "menus/boosters/CBoostersBattlePassBar.h"
 #include "menus/boosters/CBoostersPack.h"
@@ -21,7 +21,7 @@ END
 
 void CBoostersMenu::Init(CVandTabsMenu* menu, int index) {
     for (const Ref<CBoosterMenuItem>& item : boosterItems)
-        item->Init(*this); // before the page is closed for the first time
+        item->Init(*this); // first, because the next call closes the page
     pack->Init(*this);
     CPageOverMap::Init(menu, index);
     CTrayIconBar* tray = CMainMenu::Instance()->TrayIconBar();
@@ -68,15 +68,10 @@ void CBoostersMenu::Refresh() {
         marker->SetValue(boosters.FreeBooster != EBoosterId::None && !boosters.FreeClaimed ? 1 : 0);
 }
 
-// What the next battle pays more.
+// The bonuses of the next battle.
 void CBoostersMenu::SetTotals() {
-    std::vector<EBoosterId> running;
-    for (const auto& [id, own] : Account().boosters.boosters)
-        if (own.IsActivated())
-            running.push_back(id);
-    auto show = [&](Text& text, EBoosterEffectType effect) {
-        const float share = CAccountRules::GetBoosterShare(effect, Account().battlePass.PurchasedCount, running);
-        text.SetText(ToText(std::lrint(share * 100)) + "%");
+    auto show = [](Text& text, EBoosterEffectType effect) {
+        text.SetText(ToText(std::lrint(Account().boosters.GetShare(effect) * 100)) + "%");
     };
     show(*totalSilverBonus, EBoosterEffectType::SoftCurrencyBonus);
     show(*totalXpBonus, EBoosterEffectType::XpBonus);

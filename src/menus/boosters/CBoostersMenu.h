@@ -10,7 +10,7 @@ class CMenuSourceMarker;
 class CTrayIcon;
 class Text;
 
-// Books that raise what battles pay, each for half an hour. Three totals say by how much.
+// Boosters raise the income of battles for half an hour each. The page also shows their totals.
 class CBoostersMenu final : public CPageOverMap<CVandScrollTabContent> {
     DESCRIBED(CBoostersMenu)
 
@@ -34,5 +34,5 @@ private:
     Ref<Text> totalSilverBonus, totalXpBonus, totalScrapBonus;
 
     Ref<CTrayIcon> trayIcon;
-    Ref<CMenuSourceMarker> marker; // on the map: today's gift waits
+    Ref<CMenuSourceMarker> marker; // on the map: a free booster waits
 };

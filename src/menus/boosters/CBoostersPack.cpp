@@ -48,9 +48,9 @@ void CBoostersPack::SetAppearance() {
     for (EBoosterId id : reward.boosters)
         counts.Set(id, counts.Has(id) ? counts.At(id) + 1 : 1);
     Require(counts.Size() <= books.size(), "The pack holds more kinds of books than its card can show");
-    size_t place = 0;
+    size_t index = 0;
     for (const auto& [id, count] : counts)
-        books[place++]->Set(id, count);
+        books[index++]->Set(id, count);
 }
 
 void CBoostersPack::OnParentMenuOpen(bool state) {
@@ -60,7 +60,7 @@ void CBoostersPack::OnParentMenuOpen(bool state) {
         idle = StartRoutine(Idle());
 }
 
-// The books hop one after the other, then their numbers call.
+// The books hop one after another, then their amounts pulse.
 Routine CBoostersPack::Idle() {
     for (;;) {
         co_await Seconds(1);
@@ -79,7 +79,7 @@ void CBoostersPack::OnButton() {
     SRewardStarts starts;
     starts.currencies[ECurrencyType::Gold] = goldStart;
     starts.boosters = booksParticleStart;
-    // The books have arrived by then.
+    // Refresh after the books have arrived.
     auto sold = [menu = parentMenu](const CValidatePurchaseResponse*) {
         if (menu)
             menu->RefreshIn(2);

@@ -7,7 +7,7 @@ class Image;
 class RectTransform;
 class Text;
 
-// Some books of one kind, in a pack.
+// One kind of book in the pack, and its amount.
 class CBoostersPackBookVisual final : public CExtendedBehaviour {
     DESCRIBED(CBoostersPackBookVisual)
 
@@ -22,7 +22,7 @@ private:
     Ref<RectTransform> textHolder;
 };
 
-// Gold and a dozen books for money, above the boosters.
+// A pack of gold and a dozen books for real money, above the boosters.
 class CBoostersPack final : public CExtendedBehaviour {
     DESCRIBED(CBoostersPack)
 

@@ -8,7 +8,7 @@ class CMenuSourceMarker;
 class Image;
 class Text;
 
-// A hunter in his church window. A touch leads to his page.
+// A champion in the selection. A tap opens his page.
 class CChampSelectButton final : public CExtendedBehaviour {
     DESCRIBED(CChampSelectButton)
 
@@ -16,7 +16,7 @@ public:
     void Init();
     void Set(EChampionId id);
     void Refresh() { Set(championId); }
-    void RefreshMarker(); // only the chosen one calls for the player
+    void RefreshMarker(); // only the selected champion has a badge
     void SetSelected(bool state);
     void SetOwned(bool owned);
     EChampionId ChampionId() const { return championId; }

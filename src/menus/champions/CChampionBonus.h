@@ -6,13 +6,13 @@ class CanvasGroup;
 class Image;
 class Text;
 
-// What a hunter brings from a certain level on. A touch tells how much.
+// A bonus that a champion gives from a certain level on. A tap tells how much.
 class CChampionBonus final : public CExtendedBehaviour {
     DESCRIBED(CChampionBonus)
 
 public:
     void Init();
-    // The level counts from 0; -1: not owned. animate: a bonus that is reached by it springs up.
+    // storedLevel counts from 0; -1: not owned. animate: a newly reached bonus pulses.
     void Set(const SChampionLevelBonus& newBonus, int storedLevel, bool animate);
     void OnButton();
     bool IsReached() const { return reached; }

@@ -52,15 +52,15 @@ DESCRIBE(CChampionDetailMenu, CVandTabContent)
            rotator, levelSlider, healthRow, damageRow, specialAbility, bonuses, rarityBg, enoughColor, missingColor)
 END
 
-using ChampionRules::EUpgrade;
+using ChampionRules::ERefusal;
 using ChampionRules::highestLevel;
 
-static const std::string& Words(std::string_view key) { return CTranslation::Instance()->GetText(key); }
+static const std::string& TextOf(std::string_view key) { return CTranslation::Instance()->GetText(key); }
 void CChampionDetailMenu::Init(CVandTabsMenu* menu, int index) {
     CVandTabContent::Init(menu, index);
-    Transform& hunter = HeroRender().CharacterBuilder().GetTransform();
-    defaultHeroRotation = hunter.LocalEuler();
-    rotator->SetObjectToRotate(&hunter);
+    Transform& champion = HeroRender().CharacterBuilder().GetTransform();
+    defaultHeroRotation = champion.LocalEuler();
+    rotator->SetObjectToRotate(&champion);
     rotator->SetEnabled(false);
     HeroRender().OnNewTexture.Add(Bind(this, [this] {
         if (IsOpened())
@@ -81,7 +81,7 @@ const CChampionData& CChampionDetailMenu::Data() const { return *CConfigGameValu
 
 int CChampionDetailMenu::Level() const { return Account().champs[currentChamp]; }
 
-// --- What the page shows ---------------------------------------------------------------------------------------------
+// --- Display ---------------------------------------------------------------------------------------------------------
 
 void CChampionDetailMenu::Set(EChampionId id, bool onlyUpgrade, EBackButtonBehaviour behaviour) {
     if (CMainMenu::IsNull())
@@ -99,13 +99,13 @@ void CChampionDetailMenu::Set(EChampionId id, bool onlyUpgrade, EBackButtonBehav
 }
 
 // The page slides, or the one around it.
-static bool IsOnItsWay(const CVandTabContent& page) {
-    const CVandTabsMenu& hunters = *page.ParentMenu();
-    return hunters.IsSwitching() || hunters.ParentMenu()->IsSwitching();
+static bool IsSliding(const CVandTabContent& page) {
+    const CVandTabsMenu& parent = *page.ParentMenu();
+    return parent.IsSwitching() || parent.ParentMenu()->IsSwitching();
 }
 
 void CChampionDetailMenu::SetAndSwitchToThis(EChampionId id, EBackButtonBehaviour behaviour) {
-    if (!CConfigGameValues::champions()[id] || IsOnItsWay(*this))
+    if (!CConfigGameValues::champions()[id] || IsSliding(*this))
         return;
     Set(id, false, behaviour);
     SwitchToThis(true, false);
@@ -118,17 +118,17 @@ void CChampionDetailMenu::Redraw() {
 
 void CChampionDetailMenu::ShowChampion() {
     const std::string key = "Champion." + ToText(CExtension::ToInt(currentChamp));
-    nameText->SetText(Words(key + ".DisplayName"));
+    nameText->SetText(TextOf(key + ".DisplayName"));
 
     const EAbilityId id = Data().Ability;
     const CConfigAbility* ability = id == EAbilityId::None ? nullptr : CResources::GetAbilityConfig(id);
     CExtension::SetActiveObject(specialAbility->GetObject(), ability);
     if (ability) {
         specialAbility->Init(ability->GetSprite(0), id, nullptr);
-        abilityTitle->SetText(Words(ability->titleLangKey()));
+        abilityTitle->SetText(TextOf(ability->titleLangKey()));
     }
-    descriptionTop->SetText(ability ? "" : Words(key + ".Description"));
-    descriptionBottom->SetText(ability ? Words(key + ".Description") : "");
+    descriptionTop->SetText(ability ? "" : TextOf(key + ".Description"));
+    descriptionBottom->SetText(ability ? TextOf(key + ".Description") : "");
 
     HeroRender().RenderChampWithDefaultEquip(currentChamp);
     HeroRender().SetActive(true);
@@ -139,19 +139,19 @@ void CChampionDetailMenu::ShowLevel() {
     const int level = Level() + 1, cap = ChampionRules::LevelCap();
     levelSlider->SetMax(static_cast<float>(cap));
     levelSlider->SetValue(static_cast<float>(level));
-    levelText->SetText(Format("{0} {1}/{2}", Words("Menu.ChampionDetail.Bonus.UnlockLevel"), level, cap));
+    levelText->SetText(Format("{0} {1}/{2}", TextOf("Menu.ChampionDetail.Bonus.UnlockLevel"), level, cap));
     CExtension::SetEnableCanvas(*maxLevelCG, level >= highestLevel);
     CExtension::SetEnableCanvas(*notMaxLevelCG, level < highestLevel);
 
     const bool waitsForPlayer = level < highestLevel && level >= Account().playerLevel;
     CExtension::SetEnableCanvas(*levelToReachCG, waitsForPlayer);
-    levelToReachCG->SetCatchesPointer(false); // the button below explains itself
-    levelToReachText->SetText(Format("{0} {1}", Words("Menu.Tooltip.ReachLevel"), level + 1));
+    levelToReachCG->SetCatchesPointer(false); // taps reach the button below, which tells the reason
+    levelToReachText->SetText(Format("{0} {1}", TextOf("Menu.Tooltip.ReachLevel"), level + 1));
 }
 
 void CChampionDetailMenu::ShowRarity() {
     const ERarity rarity = Data().rarity;
-    rarityText->SetText(Words("Rarity." + ToText(CExtension::ToInt(rarity))));
+    rarityText->SetText(CConfigRarity::NameOf(rarity));
     if (const CConfigRarity* colors = CResources::GetRarity(rarity)) {
         colors->ModifyFontMaterial(*rarityText);
         rarityBg->SetColor(colors->PrimaryColor);
@@ -161,7 +161,7 @@ void CChampionDetailMenu::ShowRarity() {
 void CChampionDetailMenu::ShowPrices() {
     CExtension::SetEnableCanvas(*buyOverlay, Level() < 0);
     const CChampionPrice& price = Data().price;
-    // Who costs both shows the smaller sum, and still wants both.
+    // A price in both currencies shows only the larger sum, but costs both.
     const bool isSilver = price.hardCurrency < price.softCurrency;
     CExtension::SetActiveObject(*buyGold, !price.IsPremium() && !isSilver);
     CExtension::SetActiveObject(*buySilver, !price.IsPremium() && isSilver);
@@ -184,7 +184,7 @@ void CChampionDetailMenu::ShowPrices() {
 void CChampionDetailMenu::ShowButtons() {
     const bool isChosen = Account().loadout.Champ == currentChamp;
     selectImage->SetImage(isChosen ? 1 : 0);
-    selectText->SetText(Words(isChosen ? "Menu.ChampSelect.Selected" : "Menu.ChampDetail.Select"));
+    selectText->SetText(TextOf(isChosen ? "Menu.ChampSelect.Selected" : "Menu.ChampDetail.Select"));
     upgradeButton->Refresh();
     buyButton->Refresh();
 }
@@ -211,10 +211,10 @@ void CChampionDetailMenu::ShowBonuses(bool animate) {
         bonuses[i]->Set(own[i], Level(), animate);
 }
 
-// --- Learning --------------------------------------------------------------------------------------------------------
+// --- Upgrading -------------------------------------------------------------------------------------------------------
 
 bool CChampionDetailMenu::CanUpgrade(EChampionId id) {
-    return id != EChampionId::None && ChampionRules::CheckUpgrade(id) == EUpgrade::Possible;
+    return id != EChampionId::None && ChampionRules::CheckUpgrade(id) == ERefusal::None;
 }
 
 void CChampionDetailMenu::OnUpgrade() {
@@ -223,7 +223,7 @@ void CChampionDetailMenu::OnUpgrade() {
     CLocalUserInfo& account = Account();
     const SChampionUpgradeCost cost = ChampionRules::NextLevelCost(currentChamp);
     const int level = Level() + 1;
-    account.upgradeOrders.Take(currentChamp, level); // first: no older total may undo the payment
+    account.upgradeOrders.Take(currentChamp, level); // first, so that an older response can't undo the payment
     CAnalytics::HeroUpgrade(currentChamp);
     CAnalytics::SpendHolyWater(cost.holyWaterPrice);
     account.SetHolyWater(account.HolyWater() - cost.holyWaterPrice);
@@ -236,15 +236,15 @@ void CChampionDetailMenu::OnUpgrade() {
 }
 
 void CChampionDetailMenu::OnCannotUpgrade() {
-    const EUpgrade reason = ChampionRules::CheckUpgrade(currentChamp);
-    if (reason == EUpgrade::PlayerLevelTooLow)
+    const ERefusal refusal = ChampionRules::CheckUpgrade(currentChamp);
+    if (refusal == ERefusal::PlayerLevelTooLow)
         CMainMenu::Instance()->MainMenuManager()->ShowCustomTooltip(CMainMenuManager::ECustomTooltipId::HeroMaxedOut,
                                                                     ToText(Level() + 2));
-    else if (reason != EUpgrade::Possible && reason != EUpgrade::NotOwned)
-        Explain("Menu.ChampionDetail.Upgrade." + EnumName(reason));
+    else if (const char* key = ChampionRules::TextKey(refusal); *key)
+        Explain(key);
 }
 
-// --- Joining ---------------------------------------------------------------------------------------------------------
+// --- Buying ----------------------------------------------------------------------------------------------------------
 
 bool CChampionDetailMenu::CanBuy() const {
     return currentChamp != EChampionId::None && ChampionRules::CanPay(Data().price);
@@ -262,14 +262,14 @@ void CChampionDetailMenu::button_Buy() {
                                              config ? config->Portrait.Get() : nullptr);
 }
 
-// Whoever was paid for with money comes along at once.
+// A champion paid with real money is selected at once.
 void CChampionDetailMenu::Buy() {
-    const EChampionId hunter = purchaseInProgress = currentChamp;
+    const EChampionId champion = purchaseInProgress = currentChamp;
     const bool isPremium = Data().price.IsPremium();
     CShop::SOrder order{.onServerValidation = Bind(this,
-                                                   [this, hunter, isPremium](const CValidatePurchaseResponse*) {
+                                                   [this, champion, isPremium](const CValidatePurchaseResponse*) {
                                                        if (isPremium) {
-                                                           Account().loadout.SelectChamp(hunter);
+                                                           Account().loadout.SelectChamp(champion);
                                                            Account().loadout.SendToServer();
                                                        }
                                                        OnBought();
@@ -278,19 +278,19 @@ void CChampionDetailMenu::Buy() {
                         .source = ECurrencyModificationSource::BuyChampion};
     CShop& shop = CBaseGame::Instance()->Shop();
     if (isPremium)
-        shop.BuyChampForRealMoney(hunter, std::move(order));
+        shop.BuyChampForRealMoney(champion, std::move(order));
     else
-        shop.BuyChamp(hunter, std::move(order));
+        shop.BuyChamp(champion, std::move(order));
 }
 
-// He may have looked at another one meanwhile.
+// The player may have opened another champion's page meanwhile.
 void CChampionDetailMenu::OnBought() {
     Account().GenerateInitialPlayerInfo();
-    const EChampionId hunter = std::exchange(purchaseInProgress, EChampionId::None);
+    const EChampionId champion = std::exchange(purchaseInProgress, EChampionId::None);
     if (!IsOpened())
         return;
     Redraw();
-    if (hunter == currentChamp)
+    if (champion == currentChamp)
         BuyAnimation();
 }
 
@@ -308,19 +308,19 @@ void CChampionDetailMenu::BuyAnimation() {
         seconds, true);
 }
 
-// --- Choosing and trying ---------------------------------------------------------------------------------------------
+// --- Selecting and trying --------------------------------------------------------------------------------------------
 
 void CChampionDetailMenu::OnSelect() {
     CPlayerLoadout& loadout = Account().loadout;
     if (loadout.Champ == currentChamp)
         return Explain("Menu.ChampDetail.AlreadySelectedTooltip");
     CVandTabsMenu* pages = ParentMenu()->ParentMenu();
-    if (IsOnItsWay(*this) || !Account().champs.HasChamp(currentChamp))
+    if (IsSliding(*this) || !Account().champs.HasChamp(currentChamp))
         return;
     loadout.SelectChamp(currentChamp);
     pages->SwitchTabs(static_cast<int>(CMainTabs::EPage::Gear), true);
     EnableRotator(false);
-    // He changes his clothes while the pages slide.
+    // Change the model's clothes while the pages slide.
     CTimerExtensionsForBehaviour::Timer(HeroRender(),
                                         Bind(this,
                                              [this] {
@@ -340,7 +340,7 @@ void CChampionDetailMenu::OnTry() {
     CMainMenu::Instance()->BattleStarter().TryChamp(currentChamp);
 }
 
-// --- The hunter himself, who also stands on the page of his gear -----------------------------------------------------
+// --- The champion's model, shared with the gear page -----------------------------------------------------------------
 
 CHeroRender& CChampionDetailMenu::HeroRender() const {
     return CMainMenu::Instance()->GetMenu<CInventoryMenu>()->HeroRender();
@@ -351,13 +351,13 @@ bool CChampionDetailMenu::IsShownInGear() const { return CMainMenu::Instance()->
 void CChampionDetailMenu::EnableRotator(bool state) {
     rotator->Reset(CModelRotator::EControlAxis::None);
     rotator->SetEnabled(state);
-    Transform& hunter = HeroRender().CharacterBuilder().GetTransform();
-    Tweens::Kill(&hunter);
+    Transform& champion = HeroRender().CharacterBuilder().GetTransform();
+    Tweens::Kill(&champion);
     if (!state)
-        Tweens::Rotate(&hunter, defaultHeroRotation, 0.3f);
+        Tweens::Rotate(&champion, defaultHeroRotation, 0.3f);
 }
 
-// --- Coming and going ------------------------------------------------------------------------------------------------
+// --- Opening and closing ---------------------------------------------------------------------------------------------
 
 void CChampionDetailMenu::Open() {
     CVandTabContent::Open();

@@ -17,8 +17,8 @@ class Text;
 class TextureImage;
 struct CChampionData;
 
-// One hunter face to face: what he can do, what he learns next, and what he asks for coming along. Each level counts at
-// the tap; the server hears of all of them when the page is left.
+// The page of one champion: his values, ability, next level and price. Upgrades count at once and are sent when the
+// page is left.
 class CChampionDetailMenu final : public CVandTabContent, public IChampionPage {
     DESCRIBED(CChampionDetailMenu)
 
@@ -34,10 +34,10 @@ public:
     void AnimateUpwardClose(std::function<void()> onFinish) override;
     void AnimateDownwardClose(std::function<void()> onFinish) override { AnimateUpwardClose(std::move(onFinish)); }
 
-    // onlyUpgrade: the same hunter, changed. What he has reached by that springs up.
+    // onlyUpgrade: the same champion after an upgrade. What has changed is animated.
     void Set(EChampionId id, bool onlyUpgrade, EBackButtonBehaviour behaviour);
     void SetAndSwitchToThis(EChampionId id, EBackButtonBehaviour behaviour);
-    void ShowFromShop(EChampionId hunter) override { SetAndSwitchToThis(hunter, EBackButtonBehaviour::Shop); }
+    void ShowFromShop(EChampionId champion) override { SetAndSwitchToThis(champion, EBackButtonBehaviour::Shop); }
 
     bool CanUpgrade() const { return CanUpgrade(currentChamp); }
     static bool CanUpgrade(EChampionId id);
@@ -52,7 +52,7 @@ public:
 
 private:
     const CChampionData& Data() const;
-    int Level() const; // from 0; -1: not owned
+    int Level() const; // counts from 0; -1: not owned
     CHeroRender& HeroRender() const;
     bool IsShownInGear() const;
     void Redraw();
@@ -73,7 +73,7 @@ private:
     // authored
     Ref<Text> nameText, levelText, descriptionTop, descriptionBottom, buyCost, upgradeCostText, holyWaterText,
         abilityTitle, rarityText, levelToReachText, selectText;
-    Ref<SceneObject> buyGold, buySilver; // the coin before the price
+    Ref<SceneObject> buyGold, buySilver; // coin icons beside the price
     Ref<CMultiImage> selectImage;
     Ref<CUiSwitchableButton> upgradeButton, buyButton;
     Ref<Button> selectButton, tryButton;

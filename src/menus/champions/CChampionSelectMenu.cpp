@@ -23,13 +23,13 @@ void CChampionSelectMenu::Init(CVandTabsMenu* menu, int index) {
     healthBonus->Init(false);
     CButtonDebugger::OnClickAddListener(healthBonusInfoButton.Get(),
                                         Bind<&CChampionSelectMenu::ShowHealthBonusTooltip>(this));
-    for (const CChampionData* hunter : CConfigGameValues::champions().allChampions()) {
+    for (const CChampionData* champion : CConfigGameValues::champions().allChampions()) {
         CChampSelectButton* button = Instantiate(buttonTemplate, buttonContainer.Get());
         champButtons.push_back(button);
         button->Init();
-        button->Set(hunter->id);
+        button->Set(champion->id);
     }
-    ShowKnown();
+    ShowUnlocked();
     Account().OnServerRefresh += Bind<&CChampionSelectMenu::Refresh>(this);
 }
 
@@ -40,20 +40,20 @@ void CChampionSelectMenu::Open() {
     static_cast<CChampionsMenu*>(ParentMenu())->SetBackButtonBehaviour(CChampionsMenu::EBackButtonBehaviour::Default);
 }
 
-// Others are heard of in later chapters.
-void CChampionSelectMenu::ShowKnown() {
-    const auto& hunters = CConfigGameValues::champions().allChampions();
+// Champions of later chapters are hidden.
+void CChampionSelectMenu::ShowUnlocked() {
+    const auto& champions = CConfigGameValues::champions().allChampions();
     for (size_t i = 0; i < champButtons.size(); i++)
-        champButtons[i]->GetObject().SetActive(Account().HasReachedChapter(hunters[i]->unlockChapter));
+        champButtons[i]->GetObject().SetActive(Account().HasReachedChapter(champions[i]->unlockChapter));
 }
 
 void CChampionSelectMenu::Refresh() {
-    ShowKnown();
+    ShowUnlocked();
     for (const auto& button : champButtons)
         button->Refresh();
-    const CLocalInfoChamps& hunters = Account().champs;
-    nextTotalLevelValue = hunters.GetTotalLevels();
-    nextHealthBonusValue = hunters.GetHealthBonusForLevels();
+    const CLocalInfoChamps& champions = Account().champs;
+    nextTotalLevelValue = champions.GetTotalLevels();
+    nextHealthBonusValue = champions.GetHealthBonusForLevels();
     if (timesLoaded > 1)
         return;
     timesLoaded++;

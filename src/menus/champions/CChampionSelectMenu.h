@@ -6,7 +6,7 @@ class Button;
 class CChampSelectButton;
 class CPulsatingNumber;
 
-// Everybody whom the chapters have brought so far, and what all their levels together give.
+// All champions of the chapters reached so far, and the bonus for the sum of their levels.
 class CChampionSelectMenu final : public CVandScrollTabContent, public IPageWithMarkers {
     DESCRIBED(CChampionSelectMenu)
 
@@ -15,12 +15,12 @@ public:
     void Open() override;
     void Refresh();
     void RefreshMarkers() override;
-    void ResolveAnimations(); // later changes are counted before the player's eyes
+    void ResolveAnimations(); // counts to totals that have changed since
     void ShowHealthBonusTooltip();
     const std::vector<Ref<CChampSelectButton>>& ChampButtons() const { return champButtons; }
 
 private:
-    void ShowKnown();
+    void ShowUnlocked();
     void ShowTotals();
 
     // authored
@@ -31,6 +31,6 @@ private:
 
     int nextTotalLevelValue = 0;
     int nextHealthBonusValue = 0;
-    int timesLoaded = 0; // from the third time on new totals wait until the page is opened
+    int timesLoaded = 0; // after the second time, new totals wait until the page is opened
     std::vector<Ref<CChampSelectButton>> champButtons;
 };

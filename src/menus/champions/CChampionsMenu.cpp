@@ -37,14 +37,14 @@ bool CChampionsMenu::OnEscape() {
     return true;
 }
 
-// Whoever comes again sees all of them first.
+// The next visit starts with the selection.
 void CChampionsMenu::Close() {
     if (IsOpened())
         SwitchTabs(Selection, false);
     CVandTabsMenu::Close();
 }
 
-// Nobody is called to a closed door.
+// A locked page shows no badge.
 void CChampionsMenu::Lock(bool state) {
     CVandTabsMenu::Lock(state);
     const CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController();

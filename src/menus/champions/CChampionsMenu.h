@@ -3,7 +3,7 @@
 
 class Button;
 
-// The hunters: all of them, and before them the page of the one who is looked at.
+// The selection of all champions, and the page of one of them.
 class CChampionsMenu final : public CVandTabsMenu {
     DESCRIBED(CChampionsMenu)
 

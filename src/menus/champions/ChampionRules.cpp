@@ -4,6 +4,8 @@
 #include "data/CConfigStaticChampion.h"
 #include <algorithm>
 
+using ERefusal = ChampionRules::ERefusal;
+
 int ChampionRules::LevelCap() { return std::min(Account().playerLevel, highestLevel); }
 
 const SChampionUpgradeCost& ChampionRules::NextLevelCost(EChampionId id) {
@@ -11,16 +13,32 @@ const SChampionUpgradeCost& ChampionRules::NextLevelCost(EChampionId id) {
     return CConfigGameValues::champions().GetUpgradeConst(id, level);
 }
 
-ChampionRules::EUpgrade ChampionRules::CheckUpgrade(EChampionId id) {
+ERefusal ChampionRules::CheckUpgrade(EChampionId id) {
     const CLocalUserInfo& account = Account();
     const int level = account.champs[id] + 1;
     const SChampionUpgradeCost& cost = NextLevelCost(id);
-    return !account.champs.HasChamp(id)                ? EUpgrade::NotOwned
-           : level >= highestLevel                     ? EUpgrade::MaxedOut
-           : level >= account.playerLevel              ? EUpgrade::PlayerLevelTooLow
-           : account.HolyWater() < cost.holyWaterPrice ? EUpgrade::NotEnoughHolyWater
-           : account.Silver() < cost.softCurrencyPrice ? EUpgrade::NotEnoughSilver
-                                                       : EUpgrade::Possible;
+    return !account.champs.HasChamp(id)                ? ERefusal::NotOwned
+           : level >= highestLevel                     ? ERefusal::MaxedOut
+           : level >= account.playerLevel              ? ERefusal::PlayerLevelTooLow
+           : account.HolyWater() < cost.holyWaterPrice ? ERefusal::NotEnoughHolyWater
+           : account.Silver() < cost.softCurrencyPrice ? ERefusal::NotEnoughSilver
+                                                       : ERefusal::None;
+}
+
+const char* ChampionRules::TextKey(ERefusal refusal) {
+    switch (refusal) {
+    case ERefusal::None:
+    case ERefusal::NotOwned:
+    case ERefusal::PlayerLevelTooLow: // has a tooltip of its own
+        return "";
+    case ERefusal::MaxedOut:
+        return "Menu.ChampionDetail.Upgrade.MaxedOut";
+    case ERefusal::NotEnoughHolyWater:
+        return "Menu.ChampionDetail.Upgrade.NotEnoughHolyWater";
+    case ERefusal::NotEnoughSilver:
+        return "Menu.ChampionDetail.Upgrade.NotEnoughSilver";
+    }
+    return "";
 }
 
 bool ChampionRules::CanPay(const CChampionPrice& price) {

@@ -1,4 +1,4 @@
-// What a hunter may learn next, and why not. Button, badge and message all ask here.
+// Whether a champion can be upgraded, and why not. Button, badge and message all ask here.
 #pragma once
 #include "data/CAccountRules.h"
 #include "data/ids/EChampionId.h"
@@ -10,10 +10,11 @@ struct SChampionUpgradeCost;
 namespace ChampionRules {
 constexpr int highestLevel = CAccountRules::highestChampionLevel;
 
-ENUM(EUpgrade, int32_t, Possible, NotOwned, MaxedOut, PlayerLevelTooLow, NotEnoughHolyWater, NotEnoughSilver)
+ENUM(ERefusal, uint8_t, None, NotOwned, MaxedOut, PlayerLevelTooLow, NotEnoughHolyWater, NotEnoughSilver)
 
-int LevelCap(); // no hunter outgrows the player
+int LevelCap(); // no champion exceeds the player's level
 const SChampionUpgradeCost& NextLevelCost(EChampionId id);
-EUpgrade CheckUpgrade(EChampionId id);
+ERefusal CheckUpgrade(EChampionId id);
+const char* TextKey(ERefusal refusal); // of the message that explains it; "" if there is none
 bool CanPay(const CChampionPrice& price);
 } // namespace ChampionRules

@@ -13,6 +13,7 @@
 #include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateOpeningController.h"
 #include "menus/crates/CCrateRecapitulationMenu.h"
+#include "menus/crates/CrateContents.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/models/CMenuCameraPool.h"
@@ -42,17 +43,8 @@ namespace {
 constexpr uint32_t skipSound = 3619696220;
 constexpr float beforeRecap = 1, shadowsReach = 4;
 
-ERarity RarityOf(const CTransportRewardItem& item) { return CConfigGameValues::items().GetRarityItem(item.itemId); }
 CSceneManager& SceneManager() { return CBaseGame::Instance()->SceneManager(); }
 } // namespace
-
-// A currency, or a thing.
-struct CChestOpenMenu::SContent {
-    ECurrencyType currency;
-    int amount;
-    const CTransportRewardItem* item;
-    ERarity rarity;
-};
 
 CMenuBase& CChestOpenMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     fullscreenBtn = Get<Button>();
@@ -67,7 +59,7 @@ CMenuBase& CChestOpenMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) 
     return *this;
 }
 
-// --- The stage -------------------------------------------------------------------------------------------------------
+// --- Scene -----------------------------------------------------------------------------------------------------------
 
 void CChestOpenMenu::InitScene() {
     if (sceneState == EScene::Loading || sceneState == EScene::Loaded)
@@ -88,7 +80,7 @@ void CChestOpenMenu::MenuOpenStart() {
         Render::SetPixelLights(1);
         shadowDistance = Render::ShadowDistance();
         Render::SetShadowDistance(shadowsReach);
-        fog = Render::Fog(); // a page's own would swallow the crate
+        fog = Render::Fog(); // the fog of the current page would hide the crate
         Render::SetFog(0, 0);
         if (Light* light = menu.Main3DLight())
             light->SetEnabled(false);
@@ -124,30 +116,19 @@ void CChestOpenMenu::OnLateUpdate() {
     cone->SetColor({shine.r, shine.g, shine.b, crateController->Beam()});
 }
 
-// --- One opening -----------------------------------------------------------------------------------------------------
+// --- Opening ---------------------------------------------------------------------------------------------------------
 
 void CChestOpenMenu::StartOpening(Crate newCrate) {
     crate = std::move(newCrate);
-    itemsToOpen = crate->reward.rewards;
-    std::ranges::stable_sort(itemsToOpen, {}, &RarityOf);
+    itemsToOpen = CrateContents::ItemsInOrder(crate->reward);
     nextItem = 0;
     skipInProgress = false;
     crateController->SetCrateType(crate->Visual);
     opening = StartRoutine(Open());
 }
 
-std::vector<CChestOpenMenu::SContent> CChestOpenMenu::Contents() const {
-    std::vector<SContent> contents;
-    for (const auto& [currency, amount] : RewardLook::CurrenciesOf(crate->reward))
-        if (CResources::GetCurrency(currency)->Model.Object.IsAssigned())
-            contents.push_back({currency, amount, nullptr, ERarity::Common});
-    for (const CTransportRewardItem& item : itemsToOpen)
-        contents.push_back({{}, 0, &item, RarityOf(item)});
-    return contents;
-}
-
 Routine CChestOpenMenu::Open() {
-    const std::vector<SContent> contents = Contents();
+    const std::vector<SCrateContent> contents = CrateContents::InOrder(crate->reward);
     totalItemsToOpen = static_cast<int>(contents.size());
     itemsLeft->SetText(ToText(totalItemsToOpen));
     CExtension::SetEnableCanvas(*skipButtonCG, true);
@@ -161,20 +142,20 @@ Routine CChestOpenMenu::Open() {
     StartRoutine(crateController->OpenCrate(contents.empty() ? ERarity::Common : contents.front().rarity));
     co_await Until([this] { return hasExploded || skipInProgress; });
 
-    for (const SContent& content : contents) {
+    for (const SCrateContent& content : contents) {
         if (skipInProgress)
             break;
         const RoutineHandle panel = StartRoutine(Switch(content));
-        if (&content != &contents.front()) // the crate itself brings out the first
+        if (&content != &contents.front()) // the first one appears with the opening crate
             co_await crateController->HideAndShowNext(content.rarity);
         co_await panel;
-        clicked = false; // what came while something moved doesn't count
+        clicked = false; // ignore taps during the animation
         co_await Until([this] { return clicked || skipInProgress; });
     }
     co_await ShowRecap();
 }
 
-Routine CChestOpenMenu::Switch(SContent content) {
+Routine CChestOpenMenu::Switch(SCrateContent content) {
     PrepareModel(content);
     co_await PanelOut();
     if (content.item) {
@@ -190,7 +171,7 @@ Routine CChestOpenMenu::Switch(SContent content) {
         co_await PanelIn();
 }
 
-void CChestOpenMenu::PrepareModel(const SContent& content) {
+void CChestOpenMenu::PrepareModel(const SCrateContent& content) {
     if (content.item)
         crateController->SetNextItemModel(content.item->itemId);
     else
@@ -211,7 +192,7 @@ void CChestOpenMenu::GiveRemaining() {
         Account().items.AddItem(itemsToOpen[nextItem].itemId, itemsToOpen[nextItem].transportItemReward.addedParts);
 }
 
-// --- The panel -------------------------------------------------------------------------------------------------------
+// --- Panel -----------------------------------------------------------------------------------------------------------
 
 static Routine PlayThrough(Animator& animator, int state) {
     const Ref<Animator> own = &animator;
@@ -227,7 +208,7 @@ Routine CChestOpenMenu::PanelIn() {
 
 Routine CChestOpenMenu::PanelOut() {
     if (guiElements->Alpha() == 0)
-        co_return; // nothing was shown yet
+        co_return; // nothing is shown yet
     co_await PlayThrough(*uiAnimator, Hash("ChestOpenMenu_Close"));
     CExtension::SetEnableCanvas(*guiElements, false);
 }
@@ -247,14 +228,14 @@ void CChestOpenMenu::SetItem(const CTransportRewardItem& item) {
     const CLocalInfoItems::CLocalInfoItem* own = Account().items[item.itemId];
     CExtension::SetEnableCanvas(*newSticker, !own);
     const int ownLevel = own ? own->Level : 0;
+    const ERarity rarity = CConfigGameValues::items().GetRarityItem(item.itemId);
     level->SetText(Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Chest.Level"), ownLevel + 1));
-    ShowProgress((own ? own->Parts : 0) + reward.addedParts, ownLevel, RarityOf(item));
+    ShowProgress((own ? own->Parts : 0) + reward.addedParts, ownLevel, rarity);
 
     parts->SetText(GroupDigits(RewardLook::PartsIn(reward)) + "x");
     const auto* look = CResources::GetItemConfig<CConfigItemBase>(item.itemId);
     itemName->SetText(look ? look->DisplayName() : "");
-    const ERarity rarity = RarityOf(item);
-    rarityText->SetText(CTranslation::Instance()->GetText(Format("Rarity.{0}", static_cast<int>(rarity))));
+    rarityText->SetText(CConfigRarity::NameOf(rarity));
     if (const CConfigRarity* colors = CResources::GetRarity(rarity)) {
         colors->ModifyFontMaterial(*rarityText);
         rarityBg->SetColor(colors->PrimaryColor);
@@ -278,7 +259,7 @@ void CChestOpenMenu::ShowProgress(int owned, int ownLevel, ERarity rarity) {
         upgradeArrowTweener->Stop();
 }
 
-// --- All in one picture ----------------------------------------------------------------------------------------------
+// --- Summary ---------------------------------------------------------------------------------------------------------
 
 CCrateRecapitulationMenu* CChestOpenMenu::Recap() const {
     return dynamic_cast<CCrateRecapitulationMenu*>(Manager()->GetMenu(EMenuMain::CrateRecapitulation));
@@ -296,15 +277,15 @@ Routine CChestOpenMenu::ShowRecap() {
         StartRoutine(crateController->HideLast());
     co_await Seconds(beforeRecap);
     if (const Ref<CCrateRecapitulationMenu> recap = Recap()) {
-        const AsyncResult<> answer; // it opens, or is refused
+        const AsyncResult<> opened; // or refused
         Manager()->OpenMenu(
             EMenuMain::CrateRecapitulation,
-            [answer, crate = crate, items = itemsToOpen](CMenuBase& menu) {
-                answer();
+            [opened, crate = crate, items = itemsToOpen](CMenuBase& menu) {
+                opened();
                 static_cast<CCrateRecapitulationMenu&>(menu).Set(*crate, items);
             },
-            [answer](EMenuResult) { answer(); });
-        co_await answer;
+            [opened](EMenuResult) { opened(); });
+        co_await opened;
         co_await Until([&recap] { return !recap || recap->IsFinished(); });
     }
     crateController->Finish();

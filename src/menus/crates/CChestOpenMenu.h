@@ -16,17 +16,18 @@ class Slider;
 class Sprite;
 class Text;
 class TextureImage;
+struct SCrateContent;
 
-// A crate falls, bursts, and gives what it holds: coins first, the rarest thing last, each until a tap.
-// CRewardAnimationPlayer opens it for every crate in the queue:
+// Opens a crate and shows its contents one after another, each until a tap. CRewardAnimationPlayer opens this menu for
+// every crate in the queue:
 //
-//     menu.InitScene();             // behind a curtain
+//     menu.InitScene();        // behind a screen cover
 //     ... until menu.IsReady(), then the manager opens it ...
 //     menu.StartOpening(crate);
 //     ... until menu.IsFinished()
-//     menu.GiveRemaining();              // whatever interrupted it
+//     menu.GiveRemaining();    // even if it was interrupted
 //
-// Parts count when their panel is filled; coins are paid by whoever opened it.
+// Parts are credited when their panel appears, currencies by the caller.
 class CChestOpenMenu final : public CMenuMainBase<EMenuMain::ChestOpening> {
     DESCRIBED(CChestOpenMenu)
 
@@ -43,7 +44,7 @@ public:
     void StartOpening(Crate newCrate);
     bool IsFinished() const { return !opening.IsRunning(); }
     bool HasShown(const CRewardAnimationQueue::CChestRewardAnimation& other) const { return crate.get() == &other; }
-    void GiveRemaining(); // the parts that nobody has seen yet
+    void GiveRemaining(); // credits the parts that weren't shown
     bool BonusClaimed() const;
 
     static ECrateType VisualToCrate(ERewardVisualId visual) { return ::VisualToCrate(visual); }
@@ -56,22 +57,20 @@ protected:
 
 private:
     enum class EScene : uint8_t { None, Loading, Loaded, Failed };
-    struct SContent; // a currency or a thing
 
     Routine Open();
-    Routine Switch(SContent content);
+    Routine Switch(SCrateContent content);
     Routine ShowRecap();
     Routine PanelIn();
     Routine PanelOut();
     void Skip();
-    void PrepareModel(const SContent& content);
+    void PrepareModel(const SCrateContent& content);
     void SetCurrency(int amount);
     void SetItem(const CTransportRewardItem& item);
     void ShowProgress(int owned, int ownLevel, ERarity rarity);
-    std::vector<SContent> Contents() const;
     CCrateRecapitulationMenu* Recap() const;
 
-    // authored: the panel below the view
+    // authored: the panel below the crate
     Ref<Text> parts, itemName, level, itemsLeft, sliderText, compensatedSilver, rarityText;
     Ref<Slider> slider;
     Ref<Image> upgradeArrow, sliderFill, rarityBg;
@@ -79,7 +78,7 @@ private:
     Ref<Sprite> greenArrow, blueArrow, greenFill, blueFill;
     Ref<Material> scrollMaterial;
     Ref<Button> skipAllBtn;
-    // and the light around what comes out
+    // authored: the view of the crate, and the light behind its contents
     Ref<TextureImage> renderImage;
     Ref<Image> rays, cone, panelLine;
 
@@ -89,12 +88,12 @@ private:
     Ref<Animator> uiAnimator;
     Ref<CCrateOpeningController> crateController;
     EScene sceneState = EScene::None;
-    float shadowDistance = 0; // before it opened
+    float shadowDistance = 0; // before this menu opened
     Vec2 fog;                 // likewise
 
     Crate crate;
     std::vector<CTransportRewardItem> itemsToOpen; // the rarest last
-    size_t nextItem = 0;                           // the first one whose parts the account hasn't yet
+    size_t nextItem = 0;                           // first item whose parts aren't credited yet
     int totalItemsToOpen = 0;
     RoutineHandle opening;
     bool hasExploded = false;

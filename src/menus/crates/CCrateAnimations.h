@@ -4,7 +4,7 @@
 class BuildContext;
 class Clip;
 
-// How a crate falls, waits and opens. Its clips move "Crate" below the opening's root, and tell it what happens.
+// Clips of a crate that falls, waits and opens. They move the object "Crate" below the stage and report by events.
 class CCrateAnimations final : public CExtendedBehaviour {
     DESCRIBED(CCrateAnimations)
 
@@ -14,7 +14,7 @@ public:
     Clip* OpenAnimation() const { return openAnimation.Get(); }
     void Dissolve(bool state);
 
-    void OnBuild(BuildContext& context); // a clip that tells nothing would be waited for without end
+    void OnBuild(BuildContext& context); // checks the clips: without their events, the opening would never go on
 
 private:
     // authored

@@ -33,7 +33,7 @@ void CCrateInfoBubble::Show(Vec3 position, EChapterId chapter, ERewardId reward)
     SetVariableField(ranges.silver.min, ranges.silver.max, *silver, *silverValue);
     SetVariableField(ranges.holyWater.min, ranges.holyWater.max, *holyWater, *holyWaterValue);
     dropChanceBar->Set(static_cast<int>(chapter), crate->itemType);
-    ShowAt(position, offset); // last: it takes its height from what stands in it
+    ShowAt(position, offset); // last, because the height depends on the contents
 }
 
 void CCrateInfoBubble::SetVariableField(int min, int max, Transform& row, Text& text) {

@@ -6,14 +6,14 @@
 class CDropChanceBar;
 class Text;
 
-// What a crate may hold, read from the ranges from which it will be filled.
+// Shows what a crate may contain, computed from the ranges that fill it.
 class CCrateInfoBubble final : public CHintBubbleBase {
     DESCRIBED(CCrateInfoBubble)
 
 public:
     void Init() override;
     void Show(Vec3 position, EChapterId chapter, ERewardId reward);
-    // One number where both ends are the same; without any the row goes.
+    // Shows a single number if both are equal, and hides the row if both are 0.
     static void SetVariableField(int min, int max, Transform& row, Text& text);
 
 private:

@@ -4,7 +4,7 @@
 
 class Button;
 
-// Explains the crate beside it in a bubble. Part of ui/pieces/crate-info; whoever shows the crate names its reward.
+// Shows a bubble about the crate beside it. Part of ui/pieces/crate-info; the owner sets the reward.
 class CCrateInfoButton final : public CExtendedBehaviour {
     DESCRIBED(CCrateInfoButton)
 

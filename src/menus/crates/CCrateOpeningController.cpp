@@ -34,12 +34,12 @@ constexpr int fall = Hash("Fall"), open = Hash("Open"), hideItem = Hash("HideIte
               turn = Hash("Turn"), rarityOfNext = Hash("Rarity"), itemIdle = Hash("CrateOpening_ItemIdle"),
               itemHide = Hash("CrateOpening_ItemHide");
 constexpr uint32_t fallSound = 1118142025, openSound = 1266353322, hideSound = 75545831, nextSound = 4046788540;
-constexpr float dissolves = 1, hops = 0.6f; // seconds
+constexpr float dissolveTime = 1, hopTime = 0.6f; // seconds
 
 std::vector<Ref<Material>> MaterialsOf(const SceneObject& object) {
     std::vector<Ref<Material>> materials;
     for (Renderer* renderer : object.AllInChildren<Renderer>(true))
-        materials.emplace_back(renderer->OwnMaterial()); // others of its kind stay as they are
+        materials.emplace_back(renderer->OwnMaterial()); // a copy: other objects with this material don't change
     return materials;
 }
 
@@ -53,7 +53,7 @@ void SetDissolving(const std::vector<Ref<Material>>& materials, bool state) {
     }
 }
 
-// What is rare is shown larger.
+// Rarer items are shown larger.
 float SizeOf(ERarity rarity) {
     const auto bit = static_cast<uint32_t>(CCrateOpeningController::RarityToInt(rarity));
     return 1.25f + 0.07f * static_cast<float>(std::countr_zero(bit));
@@ -89,7 +89,7 @@ void CCrateOpeningController::SetEnabled(bool state, TextureImage* image) {
     animator->SetEnabled(false);
 }
 
-// --- The crate -------------------------------------------------------------------------------------------------------
+// --- Crate -----------------------------------------------------------------------------------------------------------
 
 void CCrateOpeningController::SetCrateType(ERewardVisualId visual) {
     if (currentCrate)
@@ -99,9 +99,9 @@ void CCrateOpeningController::SetCrateType(ERewardVisualId visual) {
         config ? CBaseGame::Instance()->BundleManager()->Instantiate<SceneObject>(config->graphics3D, &GetTransform())
                : nullptr;
     Require(currentCrate && currentCrate->Get<CCrateAnimations>(), "There is no such crate");
-    currentCrate->SetName("Crate"); // by which its clips know it
+    currentCrate->SetName("Crate"); // the clips find it by this name
     currentCrate->SetLayerOfTree(Layers::Index("UI3D"));
-    currentCrate->GetTransform().SetFirst(); // the animator poses the first figure
+    currentCrate->GetTransform().SetFirst(); // the animator moves the first model that it finds
     currentCrateAnimations = currentCrate->Get<CCrateAnimations>();
     animator->Replace("SupplyCrate_Small_Fall", currentCrateAnimations->FallAnimation());
     animator->Replace("SupplyCrate_Small_Idle", currentCrateAnimations->IdleAnimation());
@@ -126,7 +126,7 @@ Routine CCrateOpeningController::DropCrate() {
 Routine CCrateOpeningController::OpenCrate(ERarity rarity) {
     co_await Until([this] { return crateIdling || canceled; });
     if (!canceled)
-        co_await Seconds(hops);
+        co_await Seconds(hopTime);
     if (canceled)
         co_return;
     animator->SetInt(rarityOfNext, RarityToInt(rarity));
@@ -145,9 +145,9 @@ int CCrateOpeningController::RarityToInt(ERarity rarity) {
     return static_cast<int>(rarity != ERarity::None && CResources::GetRarity(rarity) ? rarity : ERarity::Common);
 }
 
-// --- What was in it --------------------------------------------------------------------------------------------------
+// --- Contents --------------------------------------------------------------------------------------------------------
 
-// There is one model of each thing: whoever shows it again gives it back first.
+// There is only one model per item, so event_OnNext returns the old one before it shows the next.
 void CCrateOpeningController::SetNextItemModel(ECurrencyType type) {
     nextModel = CMainMenu::Instance()->ModelManager()->GetCurrency(type);
     nextSize = SizeOf(ERarity::Common);
@@ -163,7 +163,7 @@ void CCrateOpeningController::SetNextItemModel(EItemId item) {
 void CCrateOpeningController::ReturnModel() {
     SetDissolving(currentItemMaterials, false);
     currentItemMaterials.clear();
-    // Another screen may have borrowed it meanwhile.
+    // Another menu may have taken the model meanwhile.
     if (currentModel && currentModel->GetTransform().Parent() == modelHolder.Get())
         currentModel->ReturnToManager();
     currentModel = nullptr;
@@ -187,7 +187,7 @@ void CCrateOpeningController::event_OnNext() {
 
 Routine CCrateOpeningController::Hide() {
     animator->SetTrigger(hideItem);
-    animator->SetInt(rarityOfNext, 0); // its light goes with it
+    animator->SetInt(rarityOfNext, 0); // turns its light off too
     co_await Until([this] { return IsIn(itemHide) || canceled; });
     CMainMenu::Instance()->PlaySound(hideSound);
 }
@@ -209,7 +209,7 @@ Routine CCrateOpeningController::HideLast() {
     co_await Until([this] { return animator->Now().time > 1 || canceled; });
 }
 
-// --- The end ---------------------------------------------------------------------------------------------------------
+// --- End -------------------------------------------------------------------------------------------------------------
 
 void CCrateOpeningController::Cancel() {
     canceled = true;
@@ -218,7 +218,7 @@ void CCrateOpeningController::Cancel() {
         *this,
         [this] {
             if (!canceled)
-                return; // the next crate falls already
+                return; // the next crate is falling already
             animator->SetEnabled(false);
             if (Particles* own = currentCrate ? currentCrate->InChildren<Particles>(true) : nullptr)
                 own->Stop();
@@ -226,7 +226,7 @@ void CCrateOpeningController::Cancel() {
                 if (particles)
                     particles->Stop();
         },
-        dissolves, true);
+        dissolveTime, true);
     Dissolve(true);
 }
 
@@ -245,7 +245,7 @@ void CCrateOpeningController::Finish() {
 }
 
 void CCrateOpeningController::FadeOutComplete() {
-    Finish(); // somebody may have closed the menu in the middle
+    Finish(); // the menu may have been closed in the middle
     Dissolve(false);
     if (currentCrate)
         Destroy(currentCrate.Get());

@@ -16,26 +16,27 @@ class TextureImage;
 enum class ECurrencyType : int32_t;
 enum class EItemId : int32_t;
 
-// The small stage on which crates fall, burst and show what was in them. Its animator moves everything and calls back;
-// the menu in front says what comes next.
+// The stage on which crates fall, open and show their contents. Its animator moves everything and calls the event_
+// functions; CChestOpenMenu decides what comes next.
 class CCrateOpeningController final : public CExtendedBehaviour {
     DESCRIBED(CCrateOpeningController)
 
 public:
-    void SetEnabled(bool state, TextureImage* image = nullptr); // filmed for this image
+    void SetEnabled(bool state, TextureImage* image = nullptr); // image: where the stage is shown
     CMenuCamera* Cam() const { return cam.Get(); }
 
     void SetCrateType(ERewardVisualId visual);
     void SetNextItemModel(ECurrencyType type);
     void SetNextItemModel(EItemId item);
 
-    // Each ends when its motion has, or at once when the player skips.
+    // Each ends with its animation, or at once when the player skips.
     Routine DropCrate();
     Routine OpenCrate(ERarity rarity);
     Routine HideAndShowNext(ERarity rarity);
     Routine HideLast();
 
-    void OnExplode(std::function<void()> action) { onExplode = std::move(action); } // once, when the crate bursts
+    // Called once, when the crate bursts
+    void OnExplode(std::function<void()> action) { onExplode = std::move(action); }
     void Cancel();
     bool Canceled() const { return canceled; }
     void Finish();
@@ -43,8 +44,8 @@ public:
     void Dissolve(bool state);
 
     static int RarityToInt(ERarity rarity);
-    Color Shine() const { return shine; } // of what comes out, for the rays behind it
-    float Beam() const { return beam; }   // how strong its cone of light is
+    Color Shine() const { return shine; } // colour of the rays behind the contents
+    float Beam() const { return beam; }   // strength of the cone of light
 
     void event_OnIdle() { crateIdling = true; }
     void event_OnExplode();
@@ -56,7 +57,7 @@ protected:
 private:
     bool IsIn(int state) const;
     void ReturnModel();
-    Routine Hide(); // what lies open
+    Routine Hide(); // the current item
 
     // authored
     Ref<CMenuCameraSettings> cameraHolder;
@@ -64,7 +65,7 @@ private:
     Ref<Transform> modelHolder;
     std::vector<Ref<SceneObject>> resetOnStart;
     std::vector<Ref<Particles>> particlesToCancel;
-    Color shine = Color::clear; // both are moved by the animator
+    Color shine = Color::clear; // both are animated
     float beam = 0;
 
     Ref<CMenuCamera> cam;
@@ -75,7 +76,7 @@ private:
     std::vector<Ref<Material>> currentItemMaterials, currentCrateMaterials;
     Ref<SceneObject> currentCrate;
     Ref<CCrateAnimations> currentCrateAnimations;
-    bool isNextExpected = false; // an empty crate has nothing to show
+    bool isNextExpected = false; // false: there is no next item, as in an empty crate
     bool crateIdling = false;
     bool canceled = false;
 };

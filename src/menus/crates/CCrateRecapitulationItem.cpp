@@ -26,7 +26,7 @@ void CCrateRecapitulationItem::Set(Sprite* newIcon, std::string_view newText, ER
         compensatedSilver->SetText(GroupDigits(compensation));
     if (const CConfigRarity* look = newRarity == ERarity::None ? nullptr : CResources::GetRarity(newRarity)) {
         rarity->SetColor(Color::white);
-        rarity->SetSprite((isWeapon ? look->inventoryItemLong : look->inventoryItem).Get());
+        rarity->SetSprite(look->ItemFrame(isWeapon));
         rarity->SetMaterial(look->material2D.Get());
     } else
         rarity->SetColor(Color::clear);

@@ -10,7 +10,7 @@ class Sprite;
 class Text;
 enum class ERarity : int32_t;
 
-// One thing among all that a crate held.
+// An item or a currency in the summary of a crate.
 class CCrateRecapitulationItem final : public CExtendedBehaviour {
     DESCRIBED(CCrateRecapitulationItem)
 
@@ -19,7 +19,7 @@ public:
              bool isEquipped);
     void Set(const CTransportRewardItem& item, std::string_view text);
     void Set(const RewardLook::SAmount& coins);
-    static bool IsWeapon(const CTransportRewardItem& item); // those are two wide
+    static bool IsWeapon(const CTransportRewardItem& item); // weapons have wider cells
 
 private:
     // authored

@@ -1,8 +1,5 @@
 #include "menus/crates/CCrateRecapitulationMenu.h"
 #include "account/CLocalUserInfo.h"
-#include "data/CResources.h"
-#include "data/RewardVisuals.h"
-#include "data/records/CConfigCrate.h"
 #include "engine/CExtension.h"
 #include "menus/crates/CCrateRecapitulationItem.h"
 #include "menus/crates/CCrateRewardForAd.h"
@@ -52,12 +49,11 @@ bool CCrateRecapitulationMenu::ConfirmBonus() {
     return isClaimed;
 }
 
-// --- What it shows ---------------------------------------------------------------------------------------------------
+// --- Display ---------------------------------------------------------------------------------------------------------
 
 void CCrateRecapitulationMenu::Set(const CRewardAnimationQueue::CChestRewardAnimation& crate,
                                    const std::vector<CTransportRewardItem>& items) {
-    const CConfigCrate* look = CResources::GetCrateConfig(VisualToCrate(crate.Visual));
-    crateIcon->SetSprite(look ? look->graphics2D.Get() : nullptr);
+    crateIcon->SetSprite(RewardLook::CrateIcon(crate.Visual));
     cells.clear();
     NewRow();
     for (const RewardLook::SAmount& one : RewardLook::CurrenciesOf(crate.reward))
@@ -90,7 +86,7 @@ CCrateRecapitulationItem& CCrateRecapitulationMenu::AddCell(const Ref<SceneObjec
     return *cells.emplace_back(made->Get<CCrateRecapitulationItem>());
 }
 
-// It stands in the free half of the last row, or in one of its own.
+// The golden safe takes the free half of the last row, or a new row.
 void CCrateRecapitulationMenu::ShowSafe(int gold) {
     goldenSafeCG->GetObject().SetActive(gold > 0);
     CExtension::SetEnableCanvas(*goldenSafeCG, gold > 0);
@@ -103,7 +99,7 @@ void CCrateRecapitulationMenu::ShowSafe(int gold) {
     goldenSafeCG->GetTransform().SetParent(row.Get(), Keep::Local);
 }
 
-// All rows stand between the crate and what lies below them.
+// Shrinks the rows to the space between the crate and what lies below them.
 void CCrateRecapitulationMenu::Fit() {
     itemContainer->SetLocalScale({1, 1, 1});
     Layout::RebuildNow(*itemContainer);
@@ -113,7 +109,7 @@ void CCrateRecapitulationMenu::Fit() {
     itemContainer->SetLocalScale({scale, scale, 1});
 }
 
-// In reading order; the rarest is the last, and springs up once more.
+// Cells appear one after another. The last one, the rarest, pulses at the end.
 Routine CCrateRecapitulationMenu::PopCells() {
     for (const Ref<CCrateRecapitulationItem>& cell : cells)
         cell->Get<CanvasGroup>()->SetAlpha(0);

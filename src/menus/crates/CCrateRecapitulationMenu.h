@@ -10,18 +10,18 @@ class Image;
 class RectTransform;
 class Text;
 
-// Everything that a crate gave, in one picture; a tap anywhere goes on.
+// Summary of everything that a crate contained. A tap anywhere closes it.
 class CCrateRecapitulationMenu final : public CMenuMainBase<EMenuMain::CrateRecapitulation> {
     DESCRIBED(CCrateRecapitulationMenu)
 
 public:
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
-    // The items in the order in which they came out.
+    // items: in the order in which they were shown
     void Set(const CRewardAnimationQueue::CChestRewardAnimation& crate, const std::vector<CTransportRewardItem>& items);
     void Finish();
-    bool IsFinished() const { return !IsActive(); } // also when somebody else closed it
-    // Whether the extra thing was taken. It forgets that when it is asked.
+    bool IsFinished() const { return !IsActive(); } // also if something else has closed it
+    // True if the bonus item was claimed. Resets it.
     bool ConfirmBonus();
     bool BonusClaimed() const;
 
@@ -45,7 +45,7 @@ private:
     Ref<CCrateRewardForAd> rewardForAd;
 
     Ref<Button> mainButton;
-    Ref<Transform> row; // the last one
-    int usedWidth = 0;  // of it
+    Ref<Transform> row; // the last row
+    int usedWidth = 0;  // columns used in it
     std::vector<Ref<CCrateRecapitulationItem>> cells;
 };

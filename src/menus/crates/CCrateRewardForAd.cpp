@@ -47,9 +47,9 @@ void CCrateRewardForAd::Pulse(bool state) {
 }
 
 void CCrateRewardForAd::OnPress() {
-    // While the sheet opens, a hasty tap may have closed it already: the film would earn nothing.
-    const auto* sheet = GetObject().InParents<CMenuBase>();
-    if (claimed || !reward || (sheet && sheet->MenuState() != EMenuState::Opened))
+    // Only in an open menu: if a quick tap has closed it already, the ad would bring nothing.
+    const auto* menu = GetObject().InParents<CMenuBase>();
+    if (claimed || !reward || (menu && menu->MenuState() != EMenuState::Opened))
         return;
     IBattleHost& host = BattleHost();
     if (!host.IsRewardedReady())
@@ -66,19 +66,19 @@ void CCrateRewardForAd::Claim() {
     Pulse(false);
 }
 
-// What was taken moves to the middle, where the button was beside it.
+// The claimed item moves to the middle, because the button beside it disappears.
 void CCrateRewardForAd::SetClaimed(bool state) {
     CExtension::SetEnableCanvas(*buttonCanvasGroup, !state);
     if (!state)
         Pulse(false);
     CExtension::SetEnableCanvas(*longCheckmark, state);
     CExtension::SetEnableCanvas(*shortCheckmark, state);
-    auto place = [state](CCrateRecapitulationItem& cell, Vec3 original) {
+    auto move = [state](CCrateRecapitulationItem& cell, Vec3 original) {
         Transform& transform = cell.GetTransform();
         transform.SetLocalPosition(state ? Vec3{0, transform.LocalPosition().y, 0} : original);
     };
-    place(*shortItem, shortOriginalPosition);
-    place(*longItem, longOriginalPosition);
+    move(*shortItem, shortOriginalPosition);
+    move(*longItem, longOriginalPosition);
 }
 
 void CCrateRewardForAd::Unset() {

@@ -9,13 +9,13 @@ class CanvasGroup;
 class CCrateRecapitulationItem;
 class CTweener;
 
-// One more thing, to be had for an ad. Its parts count at once; the server hears of it with the crate.
+// A bonus item for an ad. Its parts are credited at once; the server is told together with the crate.
 class CCrateRewardForAd final : public Component {
     DESCRIBED(CCrateRewardForAd)
 
 public:
     void Init();
-    void Set(const std::optional<CTransportRewardItem>& item); // none hides the offer
+    void Set(const std::optional<CTransportRewardItem>& item); // nullopt hides the offer
     void Unset();
     bool Claimed() const { return claimed; }
 

@@ -43,7 +43,7 @@ void CTreasureMapReward::Set() {
 }
 
 void CTreasureMapReward::SetReward(const CConfigStaticRewardsBase::CRewardDataBase& reward, bool isClaimed) {
-    Sprite* crate = RewardLook::CrateOf(reward.rewardVisual, false);
+    Sprite* crate = RewardLook::CrateIcon(reward.rewardVisual);
     const auto* pack = dynamic_cast<const CConfigStaticRewardsBase::CRewardConstant*>(&reward);
     const auto currency = pack ? RewardLook::CurrencyOf(*pack) : std::nullopt;
     crateImage->GetObject().SetActive(crate != nullptr);

@@ -35,7 +35,7 @@ END
 
 void CEquipmentSlot::Init(CVandEquipmentSubmenu& parent) {
     parentMenu = &parent;
-    for (Button* button : AllInChildren<Button>(true)) // the place's own, and that of the thing before it
+    for (Button* button : AllInChildren<Button>(true)) // the slot's own, and that of the item in front of it
         CButtonDebugger::OnClickAddListener(button, Bind<&CEquipmentSlot::OnSlotClick>(this));
     OnLanguageChanged();
 }
@@ -59,7 +59,7 @@ void CEquipmentSlot::Refresh() {
     SetSelectionMode(selectionMode);
 }
 
-// A place that has opened keeps its padlock until the player has seen it fall.
+// An unlocked slot keeps its padlock until its unlock animation was shown.
 void CEquipmentSlot::SetLocked() {
     const bool wasLocked = std::exchange(locked, !Account().loadout.IsSlotOpen(slotId));
     unlockPending = !locked && (wasLocked || unlockPending);
@@ -77,7 +77,7 @@ void CEquipmentSlot::SetItem(EItemId id) {
     ShowIcon(*icon, *config);
     if (const CConfigRarity* rarity = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(id))) {
         const bool isLong = slotId == EEquipmentSlotId::Gun;
-        rarityDisplay->SetSprite((isLong ? rarity->inventoryItemLong : rarity->inventoryItem).Get());
+        rarityDisplay->SetSprite(rarity->ItemFrame(isLong));
     }
     levelDisplay->SetText(
         Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Inventory.Item.Level"), own->Level + 1));

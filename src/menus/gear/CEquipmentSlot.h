@@ -11,7 +11,7 @@ class Image;
 class Text;
 enum class EItemId : int32_t;
 
-// One of the nine places on the hunter: what he wears there, or what could hang there, or what opens it.
+// One of the nine equipment slots around the champion. Shows its item, an empty place, or what unlocks it.
 class CEquipmentSlot final : public CExtendedBehaviour {
     DESCRIBED(CEquipmentSlot)
 
@@ -21,9 +21,9 @@ public:
     void Init(CVandEquipmentSubmenu& parent);
     void Refresh();
     void OnLanguageChanged();
-    void SetSelectionMode(ESelectionMode mode); // while the player chooses a place for a thing
-    void ResolveUnlock();                       // shows him that it has opened
-    void ShowEmpty() { SetItem({}); }           // what hung here goes, or makes room
+    void SetSelectionMode(ESelectionMode mode); // while the player chooses a slot for an item
+    void ResolveUnlock();                       // plays the unlock animation that is due
+    void ShowEmpty() { SetItem({}); }           // until the next Refresh
     void Press() { OnSlotClick(); }
 
     EEquipmentSlotId SlotId() const { return slotId; }
@@ -41,13 +41,13 @@ private:
     Ref<Image> icon, rarityDisplay;
     Ref<Text> levelDisplay, powerDisplay;
     Ref<CItemProgress> progress;
-    Ref<CanvasGroup> infoCanvasGroup; // the thing that hangs here
+    Ref<CanvasGroup> infoCanvasGroup; // the item in the slot
     Ref<SceneObject> backgroundEmpty;
     Ref<CanvasGroup> lockCanvasGroup;
     Ref<Transform> lockIcon;
     Ref<Text> lockText;
     Ref<CTweener> selectionFrame;
-    Ref<SceneObject> unselectable; // covers it while others can be chosen
+    Ref<SceneObject> unselectable; // covers the slot while others can be chosen
     std::string lockedTooltipLangKey;
 
     Ref<CVandEquipmentSubmenu> parentMenu;

@@ -75,7 +75,7 @@ void CInventoryItem::Init(const CConfigItemBase& newConfig, EItemType newType,
     type = newType;
     ShowIcon(*icon, *config);
     if (const CConfigRarity* rarity = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(item.Id)))
-        rarityDisplay->SetSprite((isLong ? rarity->inventoryItemLong : rarity->inventoryItem).Get());
+        rarityDisplay->SetSprite(rarity->ItemFrame(isLong));
     Refresh(item);
 }
 
@@ -108,7 +108,7 @@ void CInventoryItem::SetVisible(bool newVisible) {
 void CInventoryItem::OnVisibilityChanged(bool state) {
     const bool isSeen = state && visible;
     const auto* own = Account().items[ItemId()];
-    progress->SetPulsing(isSeen && own && own->ReadyToUpgrade() && !own->IsMaxedOut());
+    progress->SetPulsing(isSeen && own && own->ReadyToUpgrade());
     equipMarker->SetInvisible(!isSeen, false);
 }
 
@@ -130,10 +130,10 @@ void CInventoryItem::AnimateFlyingItem(Transform& target, std::function<void()> 
     }));
 }
 
-// It belongs to the icon: the cell may be hidden meanwhile.
+// Runs on the icon, because the cell may be deactivated meanwhile.
 Routine CInventoryItem::EquipAnimation(Ref<Transform> icon, Ref<Transform> target, float duration,
                                        std::function<void()> onComplete) {
-    const Ref<Transform> home = icon->Parent();
+    const Ref<Transform> oldParent = icon->Parent();
     const Vec3 start = icon->Position();
     const Vec3 size = icon->LocalScale();
     const Curve curve = Curve::EaseInOut();
@@ -145,8 +145,8 @@ Routine CInventoryItem::EquipAnimation(Ref<Transform> icon, Ref<Transform> targe
     }
     if (!target)
         Log::Error("The place of a flying thing is gone");
-    if (home)
-        icon->SetParent(home.Get());
+    if (oldParent)
+        icon->SetParent(oldParent.Get());
     icon->SetLocalScale(size);
     onComplete();
 }

@@ -13,7 +13,7 @@ class Image;
 class Text;
 enum class EItemId : int32_t;
 
-// A thing in the backpack. Its badge says that a place on the hunter waits for it.
+// An item in the backpack. Its badge means that a slot for it is free.
 class CInventoryItem final : public CExtendedBehaviour {
     DESCRIBED(CInventoryItem)
 
@@ -22,13 +22,13 @@ public:
     void Refresh(const CLocalInfoItems::CLocalInfoItem& item);
     void RefreshMarker();
     void OnRecycle();
-    void SetVisible(bool newVisible); // whether its list is shown; outside of the screen it rests all the same
+    void SetVisible(bool newVisible); // whether its tab is open; outside of the screen it stays hidden
 
     EItemId ItemId() const;
     EItemType ItemType() const { return type; }
     bool IsLong() const { return isLong; }
 
-    // The icon flies to its new place, the cell stays behind empty until it is refreshed.
+    // The icon flies to its slot. The cell stays in the backpack, empty, until it is refreshed.
     void AnimateFlyingItem(Transform& target, std::function<void()> onComplete);
 
 private:
@@ -44,7 +44,7 @@ private:
     Ref<CItemProgress> progress;
     Ref<Button> button;
     Ref<CMenuSourceMarker> equipMarker;
-    bool isLong = false; // for weapons
+    bool isLong = false; // weapons have wider cells
 
     Ref<const CConfigItemBase> config;
     EItemType type = EItemType::None;

@@ -60,15 +60,15 @@ void CInventoryMenu::OnPause(bool isPaused) {
         Account().loadout.SendToServer();
 }
 
-// A sheet that closes is looked at no more.
-static bool IsThingLookedAt() {
+// False as soon as the menu starts to close.
+static bool IsDetailOpen() {
     CMainMenuManager* menus = CMainMenu::Instance()->MainMenuManager();
     return menus && menus->IsMenuActive(EMenuMain::ItemDetail) && menus->GetMenu(EMenuMain::ItemDetail)->IsActive();
 }
 
-// Things that are looked at or fly to their place keep their cells.
+// Cells stay as they are while an item is shown in detail or flies to its slot.
 void CInventoryMenu::Refresh() {
-    if (IsOpened() && flying == 0 && !IsThingLookedAt()) {
+    if (IsOpened() && flying == 0 && !IsDetailOpen()) {
         backpack->Refresh();
         equipment->Refresh();
     }
@@ -78,12 +78,12 @@ void CInventoryMenu::Refresh() {
         specs->ResolveAnimations();
 }
 
-// --- What he wears ---------------------------------------------------------------------------------------------------
+// --- Equipping -------------------------------------------------------------------------------------------------------
 
 void CInventoryMenu::Equip(EItemId id) {
     Account().loadout.Equip(id, Bind(this, [this, id](EEquipmentSlotId slot) { FlyTo(slot, id); }));
     if (equipment->IsSelecting())
-        ScrollToTop(); // where he chooses
+        ScrollToTop(); // to the slots, where the player chooses
 }
 
 void CInventoryMenu::Unequip(EItemId id) {
@@ -93,13 +93,13 @@ void CInventoryMenu::Unequip(EItemId id) {
 
 void CInventoryMenu::FlyTo(EEquipmentSlotId slot, EItemId id) {
     ScrollToTop();
-    CEquipmentSlot& place = equipment->GetSlot(slot);
-    place.ShowEmpty();
+    CEquipmentSlot& target = equipment->GetSlot(slot);
+    target.ShowEmpty();
     CInventoryItem* cell = backpack->FindCell(id);
     if (!cell)
         return OnChanged();
     flying++;
-    cell->AnimateFlyingItem(place.IconPlace(), Bind(this, [this] {
+    cell->AnimateFlyingItem(target.IconPlace(), Bind(this, [this] {
                                 if (--flying == 0)
                                     OnChanged();
                             }));
@@ -124,7 +124,7 @@ void CInventoryMenu::RefreshMarker() {
 void CInventoryMenu::RefreshMarkers() {
     RefreshMarker();
     if (!IsOpened() && flying == 0)
-        backpack->Refresh(); // what has come since he was here has no cell yet that could call him
+        backpack->Refresh(); // items received since the last visit have no cell yet, and so no badge
     else
         backpack->RefreshMarkers();
 }
@@ -139,14 +139,14 @@ void CInventoryMenu::OnOpenEnd() {
     equipment->ResolveAnimations();
     specs->ResolveAnimations();
 
-    CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
-    const ETutorialState phase = lessons ? lessons->RunningPhase() : ETutorialState::None;
+    CTutorialMenuController* tutorial = CMainMenu::Instance()->TutorialController();
+    const ETutorialState phase = tutorial ? tutorial->RunningPhase() : ETutorialState::None;
     if (phase == ETutorialState::MenuChestPhaseCompleted) {
-        backpack->SwitchTabs(-1, false); // the lesson opens the armour itself
-        ScrollTo(0.5f, [lessons, phase] {
+        backpack->SwitchTabs(-1, false); // the default tab: opening the armour is the next tutorial step
+        ScrollTo(0.5f, [tutorial, phase] {
             CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickInventory);
-            lessons->CanContinue(true, 1, phase);
+            tutorial->CanContinue(true, 1, phase);
         });
     } else if (phase == ETutorialState::MenuEquipPhaseCompleted || phase == ETutorialState::MenuSkillPhaseCompleted)
-        lessons->CanContinue(true, 1, phase);
+        tutorial->CanContinue(true, 1, phase);
 }

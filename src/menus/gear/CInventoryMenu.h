@@ -10,8 +10,8 @@ class CVandEquipmentSubmenu;
 class CVandInventorySpecs;
 enum class EItemId : int32_t;
 
-// What the hunter wears and carries, and the hunter himself. What is put on here is worn at once; the server hears of
-// it when the page is left.
+// The gear page: the champion, his equipped items and the backpack. Changes count at once and are sent when the page
+// closes.
 class CInventoryMenu final : public CVandScrollTabContent, public IPageWithMarkers {
     DESCRIBED(CInventoryMenu)
 
@@ -22,9 +22,9 @@ public:
     void OnOpenEnd() override;
     void Refresh();
     void RefreshMarkers() override;
-    void SetBottomOffset(float offset); // by how much the backpack is longer than its least height
+    void SetBottomOffset(float offset); // height of the backpack beyond its minimum
 
-    // At once. The thing flies to its place, and when it lands the hunter wears it.
+    // The loadout changes at once. The champion is shown with the item when its icon has reached the slot.
     void Equip(EItemId id);
     void Unequip(EItemId id);
 
@@ -48,5 +48,5 @@ private:
     Ref<CMenuSourceMarker> upgradeItemsMarker;
 
     float defaultHeight = 0;
-    int flying = 0; // things on their way to the hunter
+    int flying = 0; // number of items flying to their slots
 };

@@ -35,11 +35,11 @@ DESCRIBE(CItemCompareMenu::SComparedItem)
     FIELDS(Table, Title, rarity)
 END
 DESCRIBE(CItemCompareMenu, CMenuBase)
-    FIELDS(closeButton, btnNext, btnPrevious, toggle1, toggle2, toggles, selected, equipped, selectedPicture,
+    FIELDS(closeButton, btnNext, btnPrevious, toggle1, toggle2, toggles, selected, equipped, selectedImage,
            equippedView)
 END
 
-// --- The tables ------------------------------------------------------------------------------------------------------
+// --- Tables ----------------------------------------------------------------------------------------------------------
 
 void CItemCompareCell::Set(std::string_view value, int advantage) {
     valueText->SetText(value);
@@ -54,7 +54,7 @@ void CItemCompareTable::SetCol(EColumn column, const Values& own, const Values& 
 
 void CItemCompareTable::SetMainColTitle(std::string_view title) { mainColTitle->SetText(title); }
 
-// --- The sheet -------------------------------------------------------------------------------------------------------
+// --- Menu ------------------------------------------------------------------------------------------------------------
 
 CItemDetailMenu* CItemCompareMenu::ItemDetail() const {
     return dynamic_cast<CItemDetailMenu*>(Manager()->GetMenu(EMenuMain::ItemDetail));
@@ -66,7 +66,7 @@ CMenuBase& CItemCompareMenu::Init(CMenuManagerBase& manager, bool isResourceMenu
     CButtonDebugger::OnClickAddListener(closeButton.Get(), Bind(this, [this] { QueuCloseThisMenu(); }));
     CButtonDebugger::OnClickAddListener(btnNext.Get(), Bind(this, [this] { CycleItems(true); }));
     CButtonDebugger::OnClickAddListener(btnPrevious.Get(), Bind(this, [this] { CycleItems(false); }));
-    // A touch on the one that is on leaves it on.
+    // Touching the active toggle leaves it on.
     toggle1->changed.Add(Bind(this, [this](bool isOn) { isOn ? OnToggle(0) : toggle1->SetOn(activeToggle == 0); }));
     toggle2->changed.Add(Bind(this, [this](bool isOn) { isOn ? OnToggle(1) : toggle2->SetOn(activeToggle == 1); }));
     return *this;
@@ -100,7 +100,7 @@ void CItemCompareMenu::OnToggle(int toggleIndex) {
 }
 
 namespace {
-// One of the two things at its level, at the one that its parts reach, and at its greatest.
+// One of the two items: at its current level, the level that its parts allow, and its maximum.
 struct SSide {
     explicit SSide(EItemId id) : config(CResources::GetItemConfig<CConfigItemBase>(id)), own(Account().items[id]) {
         if (config && own)
@@ -121,15 +121,15 @@ struct SSide {
     std::array<int, 3> levels{};
 };
 
-void Show(const CItemCompareMenu::SComparedItem& place, const SSide& side, const SSide& other) {
+void Show(const CItemCompareMenu::SComparedItem& shown, const SSide& side, const SSide& other) {
     using enum CItemCompareTable::EColumn;
     const SMainValue main = MainValueOf(*side.config, side.levels);
-    place.Title->SetText(side.config->DisplayName());
-    place.rarity->Set(side.config->itemId);
-    place.Table->SetMainColTitle(main.heading);
-    place.Table->SetCol(Level, side.Levels(), other.Levels());
-    place.Table->SetCol(Main, main.values, MainValueOf(*other.config, other.levels).values);
-    place.Table->SetCol(Power, side.Power(), other.Power());
+    shown.Title->SetText(side.config->DisplayName());
+    shown.rarity->Set(side.config->itemId);
+    shown.Table->SetMainColTitle(main.heading);
+    shown.Table->SetCol(Level, side.Levels(), other.Levels());
+    shown.Table->SetCol(Main, main.values, MainValueOf(*other.config, other.levels).values);
+    shown.Table->SetCol(Power, side.Power(), other.Power());
 }
 } // namespace
 
@@ -147,24 +147,24 @@ void CItemCompareMenu::CycleItems(bool up) {
     const EItemId next = gear->Backpack().GetNextOfSameType(selectedItem, itemsToCompareTo, up, true);
     TrySet(std::vector(itemsToCompareTo), next);
     if (CItemDetailMenu* detail = ItemDetail())
-        detail->SetItem(next); // it lies below and shows the same
+        detail->SetItem(next); // the menu below shows the same item
 }
 
-// --- The two models --------------------------------------------------------------------------------------------------
+// --- Models ----------------------------------------------------------------------------------------------------------
 
-void CItemCompareMenu::ShowSelectedPicture() {
+void CItemCompareMenu::ShowSelectedTexture() {
     if (CItemDetailMenu* detail = ItemDetail())
-        selectedPicture->SetTexture(detail->View().Picture());
+        selectedImage->SetTexture(detail->View().Texture());
 }
 
 void CItemCompareMenu::MenuOpenStart() {
     equippedView->SetActive(true);
     if (CItemDetailMenu* detail = ItemDetail()) {
-        selectedPicture->Get<CModelRotator>()->SetObjectToRotate(&detail->View().Holder());
-        detail->View().OnNewPicture.Remove(Bind<&CItemCompareMenu::ShowSelectedPicture>(this));
-        detail->View().OnNewPicture.Add(Bind<&CItemCompareMenu::ShowSelectedPicture>(this));
+        selectedImage->Get<CModelRotator>()->SetObjectToRotate(&detail->View().Holder());
+        detail->View().OnNewTexture.Remove(Bind<&CItemCompareMenu::ShowSelectedTexture>(this));
+        detail->View().OnNewTexture.Add(Bind<&CItemCompareMenu::ShowSelectedTexture>(this));
         detail->View().Get<CModelRotator>()->SetEnabled(false);
-        ShowSelectedPicture();
+        ShowSelectedTexture();
     }
     CMenuBase::MenuOpenStart();
 }
@@ -179,7 +179,7 @@ void CItemCompareMenu::MenuCloseStart() {
     CMenuBase::MenuCloseStart();
     if (CItemDetailMenu* detail = ItemDetail()) {
         detail->ShowName(true);
-        detail->View().OnNewPicture.Remove(Bind<&CItemCompareMenu::ShowSelectedPicture>(this));
+        detail->View().OnNewTexture.Remove(Bind<&CItemCompareMenu::ShowSelectedTexture>(this));
         auto* rotator = detail->View().Get<CModelRotator>();
         rotator->SetEnabled(true);
         rotator->Reset(CModelRotator::EControlAxis::None);
@@ -188,5 +188,5 @@ void CItemCompareMenu::MenuCloseStart() {
 
 void CItemCompareMenu::MenuCloseEnd() {
     CMenuBase::MenuCloseEnd();
-    equippedView->SetActive(false); // the thing fades with its sheet
+    equippedView->SetActive(false); // only now: the model fades out with the menu
 }

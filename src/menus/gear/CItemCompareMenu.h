@@ -13,7 +13,7 @@ class TextureImage;
 class Toggle;
 enum class EItemId : int32_t;
 
-// A number beside the same one of the other thing: the ground tells which is ahead.
+// A value of one item. Its background shows whether it is better or worse than the other item's.
 class CItemCompareCell final : public CExtendedBehaviour {
     DESCRIBED(CItemCompareCell)
 
@@ -27,7 +27,7 @@ private:
     Ref<Text> valueText;
 };
 
-// Level, the value that counts, and power of a thing: now, with the parts in the bag, and at its greatest.
+// Level, main value and power of an item: now, with all owned parts used, and at the maximum level.
 class CItemCompareTable final : public CExtendedBehaviour {
     DESCRIBED(CItemCompareTable)
 
@@ -39,12 +39,12 @@ public:
     void SetMainColTitle(std::string_view title);
 
 private:
-    // authored; column after column
+    // authored; column by column
     std::vector<Ref<CItemCompareCell>> cells;
     Ref<Text> mainColTitle;
 };
 
-// Holds a thing from the backpack against what the hunter wears in its place.
+// Compares an item from the backpack with the one equipped in its slot.
 class CItemCompareMenu final : public CMenuMainBase<EMenuMain::ItemComparison> {
     DESCRIBED(CItemCompareMenu)
 
@@ -52,9 +52,9 @@ public:
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
     bool TrySet(std::span<const EItemId> newEquipped,
-                EItemId newSelected); // false: there is nothing to compare it with
+                EItemId newSelected); // false: no equipped item to compare it with
     void CycleItems(bool up);
-    void OnToggle(int toggleIndex); // which of two that are worn
+    void OnToggle(int toggleIndex); // chooses between two equipped items
 
     struct SComparedItem {
         DESCRIBED(SComparedItem)
@@ -71,7 +71,7 @@ protected:
 
 private:
     void SetItem();
-    void ShowSelectedPicture();
+    void ShowSelectedTexture();
     CItemDetailMenu* ItemDetail() const;
 
     // authored
@@ -79,7 +79,7 @@ private:
     Ref<Toggle> toggle1, toggle2;
     Ref<SceneObject> toggles;
     SComparedItem selected, equipped;
-    Ref<TextureImage> selectedPicture; // the one of the sheet below
+    Ref<TextureImage> selectedImage; // the same texture as in the detail menu
     Ref<CItemView> equippedView;
 
     std::vector<EItemId> itemsToCompareTo;

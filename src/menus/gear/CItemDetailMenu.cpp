@@ -48,11 +48,11 @@ END
 
 namespace {
 constexpr uint32_t forgeSound = 2062295234;
-constexpr ETutorialState lesson = ETutorialState::MenuChestPhaseCompleted;
+constexpr ETutorialState tutorialPhase = ETutorialState::MenuChestPhaseCompleted;
 
-CTutorialMenuController* RunningLesson() {
-    CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
-    return lessons && lessons->RunningPhase() == lesson ? lessons : nullptr;
+CTutorialMenuController* RunningTutorial() {
+    CTutorialMenuController* tutorial = CMainMenu::Instance()->TutorialController();
+    return tutorial && tutorial->RunningPhase() == tutorialPhase ? tutorial : nullptr;
 }
 } // namespace
 
@@ -71,7 +71,7 @@ CMenuBase& CItemDetailMenu::Init(CMenuManagerBase& manager, bool isResourceMenu)
     return *this;
 }
 
-// --- What it shows ---------------------------------------------------------------------------------------------------
+// --- Display ---------------------------------------------------------------------------------------------------------
 
 void CItemDetailMenu::SetItem(EItemId id) {
     itemId = id;
@@ -88,7 +88,7 @@ void CItemDetailMenu::SetItem(EItemId id) {
     Show(false);
 }
 
-// An answer may come when the sheet is closed, or about to be.
+// The response may arrive after the menu has closed.
 void CItemDetailMenu::Redraw() {
     if (IsActive())
         SetItem(itemId);
@@ -153,7 +153,7 @@ void CItemDetailMenu::ShowRows(const std::vector<SItemValue>& values, bool onlyU
     }
 }
 
-// A companion's ability explains itself; so does a super item.
+// Companions show an ability, super items a description.
 void CItemDetailMenu::ShowAbility(const CConfigItemBase& config) {
     const auto* super = dynamic_cast<const CConfigItemSuper*>(&config);
     Description->SetText(super ? super->Description() : "");
@@ -175,21 +175,13 @@ void CItemDetailMenu::Cycle(bool up) {
     SetItem(inventoryMenu->Backpack().GetNextOfSameType(itemId, {}, up, false));
 }
 
-// --- Forging ---------------------------------------------------------------------------------------------------------
+// --- Upgrading -------------------------------------------------------------------------------------------------------
 
 bool CItemDetailMenu::CanUpgrade() const {
-    const auto* own = Account().items[itemId];
-    if (!own)
-        return false;
-    const auto& step = CConfigGameValues::items().GetLevelUpThreshold(own->Level);
-    const char* reason = own->IsMaxedOut()
-                             ? CResources::GetItemConfig<CConfigItemMinion>(itemId) ? "MinionMaxedOut" : "ItemMaxedOut"
-                         : own->Parts < step.amount                                      ? "NotEnoughParts"
-                         : Account().Silver() < GearRules::FinalUpgradePrice(own->Level) ? "NotEnoughSilver"
-                                                                                         : nullptr;
-    if (reason)
-        Explain(std::string("Menu.Equip.Tooltip.Upgrade.") + reason);
-    return !reason;
+    const GearRules::ERefusal refusal = GearRules::CheckUpgrade(itemId);
+    if (const char* key = GearRules::TextKey(refusal, itemId); *key)
+        Explain(key);
+    return refusal == GearRules::ERefusal::None;
 }
 
 void CItemDetailMenu::button_Upgrade() {
@@ -197,7 +189,7 @@ void CItemDetailMenu::button_Upgrade() {
         return;
     CLocalUserInfo& account = Account();
     const CLocalInfoItems::CLocalInfoItem own = *account.items[itemId];
-    account.upgradeOrders.Take(itemId, own.Level + 1); // first: no older total may undo the payment
+    account.upgradeOrders.Take(itemId, own.Level + 1); // first, so that an older response can't undo the payment
     CMainMenu::Instance()->PlaySound(forgeSound);
     CMainMenu::Instance()->StatusBar()->IncreaseSilver(-GearRules::FinalUpgradePrice(own.Level), false,
                                                        ECurrencyModificationSource::UpgradeItem);
@@ -212,14 +204,14 @@ void CItemDetailMenu::FinalizeUpgrade() {
     CMainMenu::Instance()->StatusBar()->Refresh();
 }
 
-// --- Wearing and comparing -------------------------------------------------------------------------------------------
+// --- Equipping and comparing -----------------------------------------------------------------------------------------
 
 void CItemDetailMenu::button_Equip() {
     if (std::exchange(lockInput, true))
         return;
     if (equipTutorialStep && equipTutorialStep->IsActive())
         equipTutorialStep->Complete(false);
-    if (RunningLesson())
+    if (RunningTutorial())
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickVestEquip);
     QueuCloseThisMenu();
     if (Account().loadout.IsItemEquipped(itemId))
@@ -249,7 +241,7 @@ void CItemDetailMenu::button_Compare() {
     }
 }
 
-// --- Coming and going ------------------------------------------------------------------------------------------------
+// --- Opening and closing ---------------------------------------------------------------------------------------------
 
 void CItemDetailMenu::Close() {
     if (!std::exchange(lockInput, true))
@@ -257,14 +249,14 @@ void CItemDetailMenu::Close() {
 }
 
 EMenuResult CItemDetailMenu::CanCloseByEscape() {
-    const CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
-    const bool isLearning = lessons && lessons->RunningPhase() != ETutorialState::None;
+    const CTutorialMenuController* tutorial = CMainMenu::Instance()->TutorialController();
+    const bool isLearning = tutorial && tutorial->RunningPhase() != ETutorialState::None;
     return isLearning || lockInput ? EMenuResult::Denied : EMenuResult::Success;
 }
 
 void CItemDetailMenu::MenuOpenStart() {
-    if (const auto* lessons = CMainMenu::Instance()->TutorialController())
-        if (CTutorialMenuStep* step = lessons->GetDynamicStep(2, lesson))
+    if (const auto* tutorial = CMainMenu::Instance()->TutorialController())
+        if (CTutorialMenuStep* step = tutorial->GetDynamicStep(2, tutorialPhase))
             step->Complete(false);
     view->SetActive(true);
     CMenuBase::MenuOpenStart();
@@ -273,11 +265,11 @@ void CItemDetailMenu::MenuOpenStart() {
 void CItemDetailMenu::MenuOpenEnd() {
     lockInput = false;
     CMenuBase::MenuOpenEnd();
-    if (CTutorialMenuController* lessons = RunningLesson()) {
-        equipTutorialStep = lessons->GetDynamicStep(3, lesson);
+    if (CTutorialMenuController* tutorial = RunningTutorial()) {
+        equipTutorialStep = tutorial->GetDynamicStep(3, tutorialPhase);
         if (equipTutorialStep)
             equipTutorialStep->SetDynamic(*RectTransform::Of(&equipBtn->GetTransform()), true);
-        lessons->CanContinue(true, 3, lesson);
+        tutorial->CanContinue(true, 3, tutorialPhase);
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickVest);
     }
 }
@@ -291,5 +283,5 @@ void CItemDetailMenu::MenuCloseStart() {
 
 void CItemDetailMenu::MenuCloseEnd() {
     CMenuBase::MenuCloseEnd();
-    view->SetActive(false); // the thing fades with its sheet
+    view->SetActive(false); // only now: the model fades out with the menu
 }

@@ -18,7 +18,7 @@ class Text;
 struct SItemValue;
 enum class EItemId : int32_t;
 
-// All about one thing: what it can do, what it can become, and how to forge and wear it.
+// Shows the values of an item, and lets the player upgrade, equip and compare it.
 //
 //     detail->SetItem(item);
 //     menus.OpenMenu(EMenuMain::ItemDetail, nullptr, nullptr, true);
@@ -30,16 +30,16 @@ public:
     EMenuResult CanCloseByEscape() override;
 
     void SetItem(EItemId id);
-    void Cycle(bool up); // to the next thing of its kind in the backpack
+    void Cycle(bool up); // to the next item of its type in the backpack
     EItemId ItemId() const { return itemId; }
     CItemView& View() const { return *view; }
-    void ShowName(bool state); // a long one would look out from behind a sheet with a shorter one
+    void ShowName(bool state); // hidden behind the comparison, where a long name would stick out
     RectTransform& UpgradeButtonTransform() const;
 
-    void button_Upgrade(); // one level, at once
+    void button_Upgrade(); // one level; counts at once
     void button_Equip();
     void button_Compare();
-    void FinalizeUpgrade(); // the server hears of all of them
+    void FinalizeUpgrade(); // sends all upgrades to the server
 
 protected:
     void MenuOpenStart() override;
@@ -54,7 +54,7 @@ private:
     void ShowHead(const CConfigItemBase& config, int level, bool onlyUpdate);
     void ShowRows(const std::vector<SItemValue>& values, bool onlyUpdate);
     void ShowAbility(const CConfigItemBase& config);
-    bool CanUpgrade() const;
+    bool CanUpgrade() const; // false: a tooltip tells why
     void Close();
     CItemCompareMenu* CompareMenu();
 
@@ -67,16 +67,16 @@ private:
     Ref<CItemDetailUpgradeRequirements> upgradeRequirements;
     Ref<CItemDetailUpgradeButton> upgradeButton;
     Ref<Button> equipBtn, closeBtn, compareButton, nextButton, previousButton;
-    Ref<CMultiImage> compareButtonImage; // it can be compared, or not
+    Ref<CMultiImage> compareButtonImage; // enabled, disabled
     Ref<Text> nameText, powerText, levelText, equipBtnText, Description;
     Ref<Slider> levelSlider;
     Ref<CItemProgress> partsProgress;
     Ref<CRarityLook> rarity;
     Ref<CItemView> view;
-    Ref<SceneObject> extraLabels; // above numbers that only a thing has that still grows
+    Ref<SceneObject> extraLabels; // column titles of the next and the maximum level
 
     EItemId itemId = {};
-    std::vector<EItemId> itemsToCompare; // worn in the places that it fits
+    std::vector<EItemId> itemsToCompare; // equipped in the slots that this item fits
     std::vector<Ref<CItemDetailRow>> currentRows;
     std::vector<Ref<SceneObject>> currentDividers;
     bool lockInput = false;

@@ -1,5 +1,7 @@
 #include "menus/gear/CItemDetailRow.h"
 #include "app/widgets/CMultiImage.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticPerks.h"
 #include "data/CResources.h"
 #include "data/records/CConfigItemBonus.h"
 #include "data/records/CConfigItemSuper.h"
@@ -22,7 +24,7 @@ DESCRIBE(CItemDetailRow, CExtendedBehaviour)
            cooldownIcon, specialIcon, powerBgColor, defaultBgColor)
 END
 
-// How a kind of value is named, drawn and written.
+// Label, icon and number format of a value.
 struct CItemDetailRow::SKind {
     RowType type;
     std::string_view label;
@@ -77,7 +79,8 @@ void CItemDetailRow::Set(RowType type, float newCurrent, float newUpgrade, float
     perk->SetVisible(false);
     if (hasPerk && (isSpeed || type == RowType::MagazineSize)) {
         perkIcon->SetImage(isSpeed ? 0 : 1);
-        perk->SetNumber(isSpeed ? newCurrent * -0.2f : 1, "+0.##;-0.##", "", kind.postfix, false);
+        perk->SetNumber(isSpeed ? newCurrent * -CConfigGameValues::perks().Share(EPerkId::GoodBunch) : 1, "+0.##;-0.##",
+                        "", kind.postfix, false);
     }
 }
 
@@ -94,7 +97,7 @@ void CItemDetailRow::SetSpecial(EItemSpecialBonus bonus, float value, bool onlyU
     SetText("", nullptr);
 }
 
-// The value stands close behind it.
+// Shrinks long labels, because the value stands right behind them.
 void CItemDetailRow::ShowName(std::string_view key) {
     label->SetText(CTranslation::Instance()->GetText(key));
     FitText(*label, 40);

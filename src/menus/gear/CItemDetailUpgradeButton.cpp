@@ -28,7 +28,7 @@
 #include "ui/widgets/CVandParticlesModule.h"
 
 DESCRIBE(CItemDetailUpgradeButton, CExtendedBehaviour)
-    FIELDS(normal, partsForAd, moneyForAd, upgradeText, moneyForAdText, picture, enabledTextColor, disabledTextColor)
+    FIELDS(normal, partsForAd, moneyForAd, upgradeText, moneyForAdText, itemIcon, enabledTextColor, disabledTextColor)
 END
 
 using EState = CItemDetailUpgradeButton::ERequirementsState;
@@ -63,9 +63,9 @@ void CItemDetailUpgradeButton::Init(Action newNormalUpgrade, Action newRefreshMe
 void CItemDetailUpgradeButton::Set(EItemId item, int level) {
     currentItem = item;
     currentLevel = level;
-    const bool isGreatest = level >= CConfigGameValues::items().GetMaxLevelItem(item);
-    CExtension::SetActiveObject(GetObject(), !isGreatest);
-    if (isGreatest)
+    const bool isMaxLevel = level >= CConfigGameValues::items().GetMaxLevelItem(item);
+    CExtension::SetActiveObject(GetObject(), !isMaxLevel);
+    if (isMaxLevel)
         return;
     if (const EState last = std::exchange(currentState, FindState()); last == EState::HasAll && last != currentState)
         offeredSince = Time::ForegroundSinceStart();
@@ -74,26 +74,26 @@ void CItemDetailUpgradeButton::Set(EItemId item, int level) {
     CExtension::SetActiveObject(*normal, currentState == EState::HasAll || currentState == EState::MissingAd);
     upgradeText->SetColor(currentState == EState::HasAll ? enabledTextColor : disabledTextColor);
     moneyForAdText->SetText("+" + GroupDigits(SilverForAd()));
-    picture->Set(item);
+    itemIcon->Set(item);
 }
 
 EState CItemDetailUpgradeButton::FindState() const {
-    const auto* own = Account().items[currentItem];
-    const bool hasParts = own && own->Parts >= CConfigGameValues::items().GetLevelUpThreshold(currentLevel).amount;
-    const bool hasSilver = Account().Silver() >= GearRules::FinalUpgradePrice(currentLevel);
-    if (hasParts && hasSilver)
+    const GearRules::ERefusal refusal = GearRules::CheckUpgrade(currentItem);
+    if (refusal == GearRules::ERefusal::None)
         return EState::HasAll;
-    return !AdAvailable() ? EState::MissingAd : hasParts ? EState::MissingMoney : EState::MissingParts;
+    if (!AdAvailable())
+        return EState::MissingAd;
+    return refusal == GearRules::ERefusal::NotEnoughSilver ? EState::MissingMoney : EState::MissingParts;
 }
 
 void CItemDetailUpgradeButton::button_Upgrade() {
     switch (currentState) {
     case EState::HasAll:
     case EState::MissingAd:
-        return normalUpgrade(); // which says what is missing
+        return normalUpgrade(); // also tells what is missing
     case EState::MissingParts:
     case EState::MissingMoney:
-        // Whoever taps on and on doesn't mean the offer that has taken the button's place.
+        // Ignore quick repeated taps: the ad offer has just replaced the upgrade button.
         if (constexpr float pause = 0.7f; Time::ForegroundSinceStart() < offeredSince + pause)
             offeredSince = Time::ForegroundSinceStart();
         else
@@ -104,13 +104,13 @@ void CItemDetailUpgradeButton::button_Upgrade() {
     }
 }
 
-// --- What an ad brings -----------------------------------------------------------------------------------------------
+// --- Parts and silver for an ad --------------------------------------------------------------------------------------
 
 bool CItemDetailUpgradeButton::AdAvailable() const {
     return ads.IsAvailable(ServerNow(), Account().LastUpgradeItemAdTime, Account().UpgradeItemAdsToday);
 }
 
-// The server learns of all taps first, so that it sees the same gap as the player.
+// Sends pending upgrades first, so that the server sees the same missing amount as the player.
 void CItemDetailUpgradeButton::PlayAd(bool forSilver) {
     Account().upgradeOrders.Send();
     CBaseGame::Instance()->Ads().TryPlayAd(
@@ -147,8 +147,8 @@ void CItemDetailUpgradeButton::RequestParts(EItemId item) {
     if (!own)
         return;
     if (CVandParticlesModule* flying = CMainMenu::Instance()->Particles(EParticlesModuleID::Items)) {
-        flying->SetStart(&picture->Icon().GetTransform());
-        flying->SetSprite(picture->Icon().GetSprite(), false, false);
+        flying->SetStart(&itemIcon->Icon().GetTransform());
+        flying->SetSprite(itemIcon->Icon().GetSprite(), false, false);
         flying->Emit(1);
     }
     Account().items.UpdateItem(item, own->Level, own->Parts + 1);
@@ -157,13 +157,13 @@ void CItemDetailUpgradeButton::RequestParts(EItemId item) {
 void CItemDetailUpgradeButton::AskServer(EItemId item, bool forSilver) {
     CPendingRequest().AskForAccount(
         [=](auto... ends) { Hits().UseItemUpgradeAd(item, forSilver, ends...); },
-        [button = Ref<CItemDetailUpgradeButton>(this)](const CHitUseItemUpgradeAdResponse& answer) {
+        [button = Ref<CItemDetailUpgradeButton>(this)](const CHitUseItemUpgradeAdResponse& response) {
             CLocalUserInfo& account = Account();
-            CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-            account.quests.Update(answer.currentQuests);
-            if (answer.item.id != EItemId::None)
-                account.items.TryUpdateItem(answer.item.id, answer.item.level, answer.item.partsOnCurrentLevel);
-            account.SetFinalSilver(answer.actualSoftCurrency);
+            CAnalytics::ServerCurrencyChanged(response.analyticsData);
+            account.quests.Update(response.currentQuests);
+            if (response.item.id != EItemId::None)
+                account.items.TryUpdateItem(response.item.id, response.item.level, response.item.partsOnCurrentLevel);
+            account.SetFinalSilver(response.actualSoftCurrency);
             account.GenerateInitialPlayerInfo();
             account.SetDirty();
             account.Cleanup(true, false);

@@ -8,17 +8,17 @@ class CItemIcon;
 class Text;
 enum class EItemId : int32_t;
 
-// How often an ad may stand in for what is missing.
+// How often an ad may replace missing parts or silver.
 struct SUpgradeAds {
     int adsForOneDay = 6;
     int intervalBetweenAds = 300; // seconds
 
-    static SUpgradeAds Parse(std::string_view config); // "6,300"; anything else: as above
+    static SUpgradeAds Parse(std::string_view config); // "6,300"; defaults if malformed
     bool IsAvailable(int64_t now, int64_t last, int today) const;
     static bool IsSameDay(int64_t now, int64_t last);
 };
 
-// Forges a thing. If only one part or some silver is missing, an ad can bring it.
+// The upgrade button of an item. If parts or silver are missing, it offers some for an ad.
 class CItemDetailUpgradeButton final : public CExtendedBehaviour {
     DESCRIBED(CItemDetailUpgradeButton)
 
@@ -41,9 +41,9 @@ private:
     void AskServer(EItemId item, bool forSilver);
 
     // authored
-    Ref<SceneObject> normal, partsForAd, moneyForAd; // what it says
+    Ref<SceneObject> normal, partsForAd, moneyForAd; // contents of the button, by state
     Ref<Text> upgradeText, moneyForAdText;
-    Ref<CItemIcon> picture;
+    Ref<CItemIcon> itemIcon;
     Color enabledTextColor, disabledTextColor;
 
     Action normalUpgrade, refreshMenu;
@@ -51,5 +51,5 @@ private:
     EItemId currentItem = {};
     int currentLevel = 0;
     ERequirementsState currentState = ERequirementsState::None;
-    float offeredSince = -1; // an ad in place of the upgrade, or the last tap that didn't mean it
+    float offeredSince = -1; // time at which the ad offer replaced the upgrade, or of the last ignored tap
 };

@@ -16,18 +16,18 @@
 #include "services/ECurrencyModificationSource.h"
 
 DESCRIBE(CItemDetailUpgradeRequirements, CExtendedBehaviour)
-    FIELDS(values, partsNumber, upgradePriceText, upgradeBonusText, upgradeBonus, upgradeBonusCoin, picture,
-           upgradeFrom, upgradeTo, greatest, enabledTextColor, disabledTextColor)
+    FIELDS(values, partsNumber, upgradePriceText, upgradeBonusText, upgradeBonus, upgradeBonusCoin, itemIcon,
+           upgradeFrom, upgradeTo, maxedOut, enabledTextColor, disabledTextColor)
 END
 
 void CItemDetailUpgradeRequirements::Set(int level, EItemId item) {
     currentLevel = level;
     const CConfigStaticItem& table = CConfigGameValues::items();
     const auto& step = table.GetLevelUpThreshold(level);
-    const bool isGreatest = level >= table.GetMaxLevelItem(item);
-    CExtension::SetActiveObject(GetObject(), !isGreatest);
-    CExtension::SetActiveObject(*greatest, isGreatest);
-    if (isGreatest)
+    const bool isMaxLevel = level >= table.GetMaxLevelItem(item);
+    CExtension::SetActiveObject(GetObject(), !isMaxLevel);
+    CExtension::SetActiveObject(*maxedOut, isMaxLevel);
+    if (isMaxLevel)
         return;
 
     const auto* own = Account().items[item];
@@ -45,9 +45,9 @@ void CItemDetailUpgradeRequirements::Set(int level, EItemId item) {
     upgradeFrom->SetText(ToText(level + 1) + word);
     upgradeTo->SetText(ToText(level + 2) + word);
 
-    picture->Set(item);
+    itemIcon->Set(item);
     constexpr float shift = 120;
-    values->SetPlace({picture->IsLong() ? 0 : shift, values->Place().y});
+    values->SetPlace({itemIcon->IsLong() ? 0 : shift, values->Place().y});
 }
 
 void CItemDetailUpgradeRequirements::AddBonus() {

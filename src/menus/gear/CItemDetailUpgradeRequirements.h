@@ -6,23 +6,23 @@ class CItemIcon;
 class Text;
 enum class EItemId : int32_t;
 
-// What a thing's next level takes, and the gold that comes with it.
+// Price of an item's next level, and the gold that comes with it.
 class CItemDetailUpgradeRequirements final : public CExtendedBehaviour {
     DESCRIBED(CItemDetailUpgradeRequirements)
 
 public:
     void Set(int level, EItemId item);
-    void AddBonus(); // of the level that it shows
+    void AddBonus(); // gold for the shown level
 
 private:
     // authored
-    Ref<RectTransform> values; // moves aside for a weapon's longer picture
+    Ref<RectTransform> values; // moves aside for a weapon's wider icon
     Ref<Text> partsNumber, upgradePriceText, upgradeBonusText;
     Ref<SceneObject> upgradeBonus;
     Ref<Transform> upgradeBonusCoin;
-    Ref<CItemIcon> picture;
+    Ref<CItemIcon> itemIcon;
     Ref<Text> upgradeFrom, upgradeTo; // on the upgrade button
-    Ref<SceneObject> greatest;        // in place of both once nothing more can come
+    Ref<SceneObject> maxedOut;        // shown instead at the maximum level
     Color enabledTextColor, disabledTextColor;
 
     int currentLevel = 0;

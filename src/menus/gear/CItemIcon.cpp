@@ -18,16 +18,16 @@ END
 
 void ShowIcon(Image& image, const CConfigItemBase& item) {
     constexpr Color silver{0.796f, 0.827f, 0.859f, 1};
-    const bool isSign =
+    const bool isSymbol =
         dynamic_cast<const CConfigItemAttachment*>(&item) || dynamic_cast<const CConfigItemSuper*>(&item);
-    const float size = isSign ? 0.72f : 1;
+    const float size = isSymbol ? 0.72f : 1;
     image.SetSprite(item.icon.Get());
-    image.SetColor(isSign ? silver : Color::white);
+    image.SetColor(isSymbol ? silver : Color::white);
     image.GetTransform().SetLocalScale({size, size, 1});
 }
 
-void ShowPicture(Image& image, Sprite* picture) {
-    image.SetSprite(picture);
+void ShowSprite(Image& image, Sprite* sprite) {
+    image.SetSprite(sprite);
     image.SetColor(Color::white);
     image.GetTransform().SetLocalScale({1, 1, 1});
 }
@@ -40,6 +40,6 @@ void CItemIcon::Set(EItemId item) {
     isLong = dynamic_cast<const CConfigItemWeapon*>(config);
     CExtension::SetActiveObject(shortFrame->GetObject(), !isLong);
     CExtension::SetActiveObject(longFrame->GetObject(), isLong);
-    (isLong ? longFrame : shortFrame)->SetSprite((isLong ? rarity->inventoryItemLong : rarity->inventoryItem).Get());
+    (isLong ? longFrame : shortFrame)->SetSprite(rarity->ItemFrame(isLong));
     ShowIcon(Icon(), *config);
 }

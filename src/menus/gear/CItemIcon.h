@@ -6,11 +6,11 @@ class Image;
 class Sprite;
 enum class EItemId : int32_t;
 
-// Shows a thing in a cell. Signs are quieter and smaller than bodies: numbers stand around them.
+// Shows an item in a cell. Attachments and super items have plain symbols, which are smaller and grey.
 void ShowIcon(Image& image, const CConfigItemBase& item);
-void ShowPicture(Image& image, Sprite* picture); // of anything else, where a thing may have been before
+void ShowSprite(Image& image, Sprite* sprite); // any other icon; resets what ShowIcon has changed
 
-// A small picture of a thing in its rarity's frame. Weapons have a longer one.
+// Small icon of an item in the frame of its rarity. Weapons have a wider one.
 class CItemIcon final : public CExtendedBehaviour {
     DESCRIBED(CItemIcon)
 

@@ -12,25 +12,25 @@
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CItemProgress, CExtendedBehaviour)
-    FIELDS(amountDisplay, progressBar, fill, upgradeArrow, greatest, tooFew, enough, scrollMaterial)
+    FIELDS(amountDisplay, progressBar, fill, upgradeArrow, maxedOut, tooFew, enough, scrollMaterial)
 END
 
 void CItemProgress::Show(const CLocalInfoItems::CLocalInfoItem& item) {
-    const bool isGreatest = item.IsMaxedOut();
+    const bool isMaxLevel = item.IsMaxedOut();
     const int wanted = CConfigGameValues::items().GetLevelUpThreshold(item.Level).amount;
     const bool suffices = item.Parts >= wanted;
-    amountDisplay->SetText(isGreatest ? CTranslation::Instance()->GetText("Menu.ItemDetail.MaxedOut")
+    amountDisplay->SetText(isMaxLevel ? CTranslation::Instance()->GetText("Menu.ItemDetail.MaxedOut")
                                       : Format("{0}/{1}", item.Parts, wanted));
     progressBar->SetValue(wanted > 0 ? static_cast<float>(item.Parts) / static_cast<float>(wanted) : 1);
     fill->SetColor(suffices ? enough : tooFew);
     fill->SetMaterial(suffices ? scrollMaterial.Get() : nullptr);
-    CExtension::SetActiveObject(*greatest, isGreatest);
-    const bool isPromised = suffices && !isGreatest;
-    CExtension::SetActiveObject(upgradeArrow->GetObject(), isPromised);
-    RectTransform& words = *RectTransform::Of(&amountDisplay->GetTransform());
-    words.SetOffsetMin({isPromised ? 44.0f : 0, 0}); // beside the arrow
-    words.SetOffsetMax({isPromised ? -8.0f : 0, 0});
-    SetPulsing(!isGreatest && item.ReadyToUpgrade());
+    CExtension::SetActiveObject(*maxedOut, isMaxLevel);
+    const bool canUpgrade = suffices && !isMaxLevel;
+    CExtension::SetActiveObject(upgradeArrow->GetObject(), canUpgrade);
+    RectTransform& label = *RectTransform::Of(&amountDisplay->GetTransform());
+    label.SetOffsetMin({canUpgrade ? 44.0f : 0, 0}); // beside the arrow
+    label.SetOffsetMax({canUpgrade ? -8.0f : 0, 0});
+    SetPulsing(!isMaxLevel && item.ReadyToUpgrade());
 }
 
 void CItemProgress::SetPulsing(bool state) { upgradeArrow->SetTweening(state); }

@@ -9,14 +9,14 @@ class Material;
 class Slider;
 class Text;
 
-// How far a thing is on its way to the next level, the same in a cell, a slot and its sheet: the parts in words and as
-// a bar, and an arrow that pulses as soon as it can be forged.
+// Progress of an item to its next level, in cells, slots and the detail menu: parts as text and as a bar, and an arrow
+// that pulses when it can be upgraded.
 class CItemProgress final : public CExtendedBehaviour {
     DESCRIBED(CItemProgress)
 
 public:
     void Show(const CLocalInfoItems::CLocalInfoItem& item);
-    void SetPulsing(bool state); // for whoever is seen again
+    void SetPulsing(bool state); // false while it can't be seen
 
 private:
     // authored
@@ -24,7 +24,7 @@ private:
     Ref<Slider> progressBar;
     Ref<Image> fill;
     Ref<CTweener> upgradeArrow;
-    Ref<SceneObject> greatest; // covers the bar once nothing more can come
+    Ref<SceneObject> maxedOut; // covers the bar at the maximum level
     Color tooFew, enough;
     Ref<Material> scrollMaterial; // of a full bar
 };

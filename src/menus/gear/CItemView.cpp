@@ -25,20 +25,20 @@ void CItemView::Init() {
 
 void CItemView::Show(const CConfigItemBase& item) {
     if (HasModel() && shown == item.itemId)
-        return; // it turns on
+        return; // already shown: keep its rotation
     ReturnModel();
     shown = item.itemId;
     CMenuModelManager* models = CMainMenu::Instance()->ModelManager();
     model = models ? models->GetItem(item.itemId, EMenuModelCategory::ItemDetail) : nullptr;
     if (model)
         model->Set(*holder);
-    holder->SetLocalRotation(Euler(0, 110, 0)); // from its best side first
+    holder->SetLocalRotation(Euler(0, 110, 0)); // its best side first
     holder->SetPosition(defaultHolderPosition - item.detailCameraOffset);
 }
 
 bool CItemView::HasModel() const { return model && model->GetTransform().Parent() == holder.Get(); }
 
-// Another screen may have borrowed it meanwhile.
+// Another menu may have taken the model meanwhile.
 void CItemView::ReturnModel() {
     if (HasModel())
         model->ReturnToManager();
@@ -49,9 +49,9 @@ void CItemView::SetActive(bool state) {
     if (state && !cam) {
         cam = &CMainMenu::Instance()->CameraPool()->GetCamera();
         cam->ShowIn(*Get<TextureImage>(), *cameraHolder);
-        cam->OnNewTexture.Add(Bind(this, [this] { OnNewPicture(); }));
+        cam->OnNewTexture.Add(Bind(this, [this] { OnNewTexture(); }));
         Get<CModelRotator>()->Reset(CModelRotator::EControlAxis::None);
-        OnNewPicture();
+        OnNewTexture();
     } else if (!state) {
         if (cam)
             cam->ReturnToPool();
@@ -60,4 +60,4 @@ void CItemView::SetActive(bool state) {
     }
 }
 
-RenderTexture* CItemView::Picture() const { return cam ? cam->OutTexture() : nullptr; }
+RenderTexture* CItemView::Texture() const { return cam ? cam->OutTexture() : nullptr; }

@@ -9,18 +9,19 @@ class CMenuCamera;
 class CMenuCameraSettings;
 class RenderTexture;
 
-// Shows a thing in the image beside it, turning slowly and under the finger. It stands far away, on a stage of its own.
+// Shows a rotating model of an item in the image beside it; dragging turns it. The model stands on a stage of its own,
+// far outside the menu.
 class CItemView final : public CExtendedBehaviour {
     DESCRIBED(CItemView)
 
 public:
     void Init();
     void Show(const CConfigItemBase& item);
-    void SetActive(bool state); // while its sheet is open. Closed, the model is given back
+    void SetActive(bool state); // true while its menu is open; false returns the model to its manager
 
-    RenderTexture* Picture() const; // another image may show it too
+    RenderTexture* Texture() const; // other images may show it too
     Transform& Holder() const { return *holder; }
-    Listeners<> OnNewPicture;
+    Listeners<> OnNewTexture;
 
 private:
     bool HasModel() const;

@@ -38,7 +38,7 @@ float CPulsatingNumber::UpdateValue(float newValue, bool changeColor) {
     if (IsNear(old, newValue))
         return 0;
     value = newValue;
-    EndCount(); // else it would take colour and pulse away from this one
+    EndCount(); // or the end of the old count would reset the colour and stop the pulse
     count = StartRoutine(UpdateValueAnimation(old, newValue, changeColor));
     return newValue - old;
 }

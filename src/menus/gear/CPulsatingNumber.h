@@ -6,14 +6,14 @@
 class CTweener;
 class Text;
 
-// A total that pulses while it counts to its new value. It may tell by its colour whether that is better or worse.
+// A total that pulses while it counts to its new value. Its colour can tell a gain from a loss.
 class CPulsatingNumber final : public CExtendedBehaviour {
     DESCRIBED(CPulsatingNumber)
 
 public:
-    void Init(bool newIsPercentage); // of 0.125 it makes "12.5%"
+    void Init(bool newIsPercentage); // true: shows 0.125 as "12.5%"
     void SetValue(float newValue);
-    float UpdateValue(float newValue, bool changeColor); // gives the change
+    float UpdateValue(float newValue, bool changeColor); // returns the change
 
 private:
     Routine UpdateValueAnimation(float oldValue, float newValue, bool changeColor);

@@ -21,6 +21,6 @@ void CRarityLook::Set(EItemId item) {
         const Color& own = part->GetColor();
         part->SetColor({look->PrimaryColor.r, look->PrimaryColor.g, look->PrimaryColor.b, own.a});
     }
-    rarityText->SetText(CTranslation::Instance()->GetText(Format("Rarity.{0}", static_cast<int>(rarity))));
+    rarityText->SetText(CConfigRarity::NameOf(rarity));
     rarityText->SetUnderlay(look->SecondaryColor);
 }

@@ -5,7 +5,7 @@ class Graphic;
 class Text;
 enum class EItemId : int32_t;
 
-// The window in which a thing stands: frame, light and flag tell its rarity.
+// Tints the frame, light and flag around an item by its rarity.
 class CRarityLook final : public CExtendedBehaviour {
     DESCRIBED(CRarityLook)
 

@@ -5,20 +5,21 @@
 
 class Text;
 
-// A number in a row of values. It counts to a new one with a small punch, and hides where the thing has no such value.
+// A number in a row of values. It counts to a new value with a small punch, and is hidden if the item has no such
+// value.
 //
-//     gain->SetNumber(isGreatest ? NAN : 3, "+0;-#", "", "", true);
+//     gain->SetNumber(isMaxLevel ? NAN : 3, "+0;-#", "", "", true);
 class CSwitchableNumber final : public CExtendedBehaviour {
     DESCRIBED(CSwitchableNumber)
 
 public:
     void SetVisible(bool state);
-    // The pattern is one of ToText; "not a number" hides it.
+    // pattern: see ToText. NAN hides the number.
     void SetNumber(float number, std::string_view pattern, std::string_view prefix, std::string_view postfix,
                    bool animate);
 
 private:
-    struct SLook {
+    struct SFormat {
         std::string pattern, prefix, postfix;
         std::string Of(float number) const;
     };
@@ -29,6 +30,6 @@ private:
     float updateDuration = 0.5f;
 
     float current = 0;
-    SLook look;
+    SFormat format;
     RoutineHandle count;
 };

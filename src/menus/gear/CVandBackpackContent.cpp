@@ -19,23 +19,23 @@ DESCRIBE(CVandBackpackOtherContent, CVandBackpackContent)
     FIELDS(attachmentContainer, minionContainer, superItemContainer)
 END
 
-static constexpr ETutorialState lesson = ETutorialState::MenuChestPhaseCompleted;
+static constexpr ETutorialState tutorialPhase = ETutorialState::MenuChestPhaseCompleted;
 
 void CVandBackpackContent::Open() {
     CVandTabContent::Open();
     FixBottomOffset();
-    CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
-    if (!tutorialStep || !lessons || lessons->RunningPhase() != lesson)
+    CTutorialMenuController* tutorial = CMainMenu::Instance()->TutorialController();
+    if (!tutorialStep || !tutorial || tutorial->RunningPhase() != tutorialPhase)
         return;
-    // The lesson moves on in this very frame.
+    // Wait a moment: the tutorial advances in this frame.
     CTimerExtensionsForBehaviour::Timer(
         *this,
-        [this, lessons] {
-            if (lessons->RunningPhase() != lesson || lessons->CurrentExpectedStep() != 2)
+        [this, tutorial] {
+            if (tutorial->RunningPhase() != tutorialPhase || tutorial->CurrentExpectedStep() != 2)
                 return;
             CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickCloathSmallBookmark);
             PointAtFirst();
-            lessons->CanContinue(true, 2, lesson);
+            tutorial->CanContinue(true, 2, tutorialPhase);
         },
         0.05f, true);
 }

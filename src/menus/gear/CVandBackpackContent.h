@@ -5,19 +5,19 @@
 class CInventoryMenu;
 class CTutorialMenuStep;
 
-// One kind of things in the backpack. The page grows with it.
+// One tab of the backpack. The page grows with its height.
 class CVandBackpackContent : public CVandTabContent {
     DESCRIBED(CVandBackpackContent)
 
 public:
     void Open() override;
-    // They lie below each other on a page that scrolls: nothing moves sideways.
+    // The tabs lie on a scrolling page, so they don't slide.
     void AnimateUpwardClose(std::function<void()> onFinish) override { onFinish(); }
     void AnimateDownwardClose(std::function<void()> onFinish) override { onFinish(); }
     void AnimateUpwardOpen() override {}
     void AnimateDownwardOpen() override {}
 
-    void Refresh(); // after its things came, went or changed places
+    void Refresh(); // after its items were added, removed or reordered
     virtual Transform& ContainerOf(EItemType) const { return GetTransform(); }
 
 protected:
@@ -25,23 +25,23 @@ protected:
 
 private:
     void FixBottomOffset();
-    void PointAtFirst(); // the lesson shows the way to it
+    void PointAtFirst(); // lets the tutorial point at the first item
 
     // authored
-    float defaultHeight = 0; // for which the page leaves room anyway
+    float defaultHeight = 0; // height that the page reserves in any case
     Ref<CTutorialMenuStep> tutorialStep;
-    Ref<SceneObject> emptyHint; // says where more comes from
+    Ref<SceneObject> emptyHint; // tells where to get items
 
     Ref<CInventoryMenu> inventoryMenu;
 };
 
-// What is neither weapon nor armour, in three groups.
+// All items except weapons and armour, in three groups.
 class CVandBackpackOtherContent final : public CVandBackpackContent {
     DESCRIBED(CVandBackpackOtherContent)
 
 public:
     Transform& ContainerOf(EItemType type) const override;
-    void FixLayout(); // groups without things are left out
+    void FixLayout(); // hides empty groups
 
 protected:
     bool IsEmpty() const override;

@@ -18,7 +18,7 @@ END
 void CVandBackpackSubmenu::Init(CVandTabsMenu* menu, int index) {
     CVandTabsMenu::Init(menu, index);
     Refresh();
-    otherContainer->FixLayout(); // there may be nothing yet
+    otherContainer->FixLayout(); // Refresh does this only after a change
 }
 
 void CVandBackpackSubmenu::Close() {
@@ -28,9 +28,9 @@ void CVandBackpackSubmenu::Close() {
 
 bool CVandBackpackSubmenu::SwitchTabs(int tabIndex, bool animate) {
     const bool isSwitched = CVandTabsMenu::SwitchTabs(tabIndex, animate);
-    CVandTabContent& shelf = *Tabs()[static_cast<size_t>(ActiveTab())].Content;
-    if (IsOpened() && !shelf.IsOpened())
-        shelf.Open(); // nothing slides here: the old one has gone already
+    CVandTabContent& tab = *Tabs()[static_cast<size_t>(ActiveTab())].Content;
+    if (IsOpened() && !tab.IsOpened())
+        tab.Open(); // there is no slide animation that would open it
     FixVisibility();
     return isSwitched;
 }
@@ -70,11 +70,11 @@ CVandBackpackSubmenu::Cells::const_iterator CVandBackpackSubmenu::FindItem(EItem
 }
 
 CInventoryItem* CVandBackpackSubmenu::FindCell(EItemId id) const {
-    const auto place = FindItem(id);
-    return place != orderedItems.end() && (*place)->ItemId() == id ? place->Get() : nullptr;
+    const auto found = FindItem(id);
+    return found != orderedItems.end() && (*found)->ItemId() == id ? found->Get() : nullptr;
 }
 
-// True: a cell came.
+// True if a cell was added.
 bool CVandBackpackSubmenu::DrawItem(const CLocalInfoItems::CLocalInfoItem& item) {
     if (CInventoryItem* cell = FindCell(item.Id)) {
         cell->Refresh(item);
@@ -98,7 +98,7 @@ bool CVandBackpackSubmenu::DontDrawItem(const CLocalInfoItems::CLocalInfoItem& i
     std::erase(orderedItems, cell);
     cell->OnRecycle();
     cell->GetObject().SetActive(false);
-    cell->GetTransform().SetParent(&GetTransform(), Keep::Local); // no group counts it any more
+    cell->GetTransform().SetParent(&GetTransform(), Keep::Local); // so that its group no longer counts it as a child
     (cell->IsLong() ? longPool : shortPool).push_back(cell);
     return true;
 }
@@ -128,14 +128,14 @@ CVandBackpackContent& CVandBackpackSubmenu::ContentOf(EItemType type) const {
     }
 }
 
-// Only the open list moves and is drawn.
+// Only cells of the open tab are drawn and animated.
 void CVandBackpackSubmenu::FixVisibility() {
     const CVandTabContent* open = IsOpened() ? Tabs()[static_cast<size_t>(ActiveTab())].Content.Get() : nullptr;
     for (const auto& cell : orderedItems)
         cell->SetVisible(&ContentOf(cell->ItemType()) == open);
 }
 
-// --- From one thing to the next --------------------------------------------------------------------------------------
+// --- Next and previous item ------------------------------------------------------------------------------------------
 
 EItemId CVandBackpackSubmenu::GetNextOfSameType(EItemId current, std::span<const EItemId> exclude, bool upwards,
                                                 bool restrictArmorType) const {

@@ -9,8 +9,8 @@ class CVandBackpackContent;
 class CVandBackpackOtherContent;
 enum class EItemId : int32_t;
 
-// All that the player owns and doesn't wear, in three lists. One cell for each thing: those of things that are put on
-// wait for the next ones.
+// All items that the player owns but doesn't wear, in three tabs. There is one cell per item; cells of equipped items
+// are pooled.
 class CVandBackpackSubmenu final : public CVandTabsMenu {
     DESCRIBED(CVandBackpackSubmenu)
 
@@ -21,14 +21,14 @@ public:
     void Refresh();
     void RefreshMarkers();
 
-    // The neighbour of the same type, around the end too; the thing itself when there is no other or it is worn.
+    // The next item of the same type, wrapping around. Returns `current` if there is no other, or if it is equipped.
     EItemId GetNextOfSameType(EItemId current, std::span<const EItemId> exclude, bool upwards,
                               bool restrictArmorType) const;
-    CInventoryItem* FindCell(EItemId id) const; // null: worn, or not owned
+    CInventoryItem* FindCell(EItemId id) const; // null: equipped, or not owned
 
 private:
     using Cells = std::vector<Ref<CInventoryItem>>;
-    Cells::const_iterator FindItem(EItemId id) const; // where its cell is, or belongs
+    Cells::const_iterator FindItem(EItemId id) const; // its cell, or where to insert it
     bool DrawItem(const CLocalInfoItems::CLocalInfoItem& item);
     bool DontDrawItem(const CLocalInfoItems::CLocalInfoItem& item);
     CInventoryItem& GetFromPool(bool isLong);

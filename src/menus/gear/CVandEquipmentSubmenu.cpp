@@ -3,7 +3,6 @@
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
-#include "data/Lessons.h"
 #include "data/ids/EItemId.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
@@ -13,6 +12,7 @@
 #include "menus/main/CMainTabs.h"
 #include "menus/models/CCustomizedCharacterBuilder.h"
 #include "menus/models/CHeroRender.h"
+#include "menus/skills/SkillRules.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CSetCustomPlayerDataRequest.h"
 #include "platform/text/Format.h"
@@ -29,7 +29,6 @@ DESCRIBE(CVandEquipmentSubmenu, CExtendedBehaviour)
 END
 
 using ESelection = CEquipmentSlot::ESelectionMode;
-static constexpr int skillsLevel = 2;
 static constexpr ECustomPlayerData skillsSeen = ECustomPlayerData::SkillsPerksButtonAnimateSeen;
 
 void CVandEquipmentSubmenu::Init() {
@@ -69,23 +68,22 @@ void CVandEquipmentSubmenu::ResolveAnimations() {
     for (const auto& slot : slots)
         slot->ResolveUnlock();
     CLocalUserInfo& account = Account();
-    const bool isOpen =
-        HasLearnt(account.tutorialState, ETutorialState::MenuSkillPhaseCompleted) || account.playerLevel > 1;
-    if (!isOpen || account.customFlags[skillsSeen])
+    if (!SkillRules::AreUnlocked() || account.customFlags[skillsSeen])
         return;
     account.customFlags.Replace({skillsSeen, true});
-    areSkillsOpen = true; // while the padlock still falls
+    areSkillsOpen = true; // already while the padlock fades
     if (CServerHits& hits = Hits(); hits.IsConnected())
         hits.SetCustomPlayerDataRequest(
             skillsSeen, true,
-            [](const CSetCustomPlayerDataResponse& answer) { Account().customFlags.Replace(answer.newData); }, nullptr);
+            [](const CSetCustomPlayerDataResponse& response) { Account().customFlags.Replace(response.newData); },
+            nullptr);
     unlocking = Tweens::Fade(skillsPerksButtonLocked.Get(), 0, 1)
                     .Delay(0.3f)
-                    .Ease(EaseKind::InQuint) // late and fast: its words lie on others
+                    .Ease(EaseKind::InQuint) // late and fast, because its text covers others
                     .OnDone(Bind(this, [this] { SetSkillsPerksButtonActive(false); }));
 }
 
-// --- The hunter's looks and his skills -------------------------------------------------------------------------------
+// --- The champion's clothes and the skills button --------------------------------------------------------------------
 
 void CVandEquipmentSubmenu::toggle_JustGun(bool state) {
     Account().EquipJustGun = !state;
@@ -97,28 +95,25 @@ void CVandEquipmentSubmenu::ShowOnlyGunToggle() {
     CExtension::SetEnableCanvas(*onlyGunToggle->Get<CanvasGroup>(), !Account().loadout.WeaponOnly());
 }
 
-// refresh: the padlock stays until the player has seen it open.
+// refresh: the padlock stays until its unlock animation was shown.
 void CVandEquipmentSubmenu::SetSkillsPerksButtonActive(bool refresh) {
-    const CLocalUserInfo& account = Account();
-    areSkillsOpen =
-        (HasLearnt(account.tutorialState, ETutorialState::MenuSkillPhaseCompleted) || account.playerLevel > 1) &&
-        (!refresh || account.customFlags[skillsSeen]);
+    areSkillsOpen = SkillRules::AreUnlocked() && (!refresh || Account().customFlags[skillsSeen]);
     if (!refresh || !unlocking.IsRunning())
         CExtension::SetEnableCanvas(*skillsPerksButtonLocked, !areSkillsOpen);
-    skillsPerksButtonLockedText->SetText(
-        Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Skills.Locked.PlayerLevel"), skillsLevel));
+    skillsPerksButtonLockedText->SetText(Format(
+        "{0} {1}", CTranslation::Instance()->GetText("Menu.Skills.Locked.PlayerLevel"), SkillRules::unlockLevel));
 }
 
 void CVandEquipmentSubmenu::PressSkills() {
     if (!areSkillsOpen)
         return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip(
-            CTranslation::Instance()->GetText("Menu.Tabs.PlayerLevelLocked", skillsLevel));
-    CMainMenu::Instance()->Pages()->Open(CMainTabs::EPage::Skills);
+            CTranslation::Instance()->GetText("Menu.Tabs.PlayerLevelLocked", SkillRules::unlockLevel));
+    CMainMenu::Instance()->MainTabs()->Open(CMainTabs::EPage::Skills);
     if (auto* step = skillsPerksButton->Get<CTutorialMenuStep>(); step && step->IsActive())
-        step->Complete(false); // the page says when it is there
+        step->Complete(false); // the page continues the tutorial when it is open
 }
 
-// --- Choosing a place ------------------------------------------------------------------------------------------------
+// --- Choosing a slot -------------------------------------------------------------------------------------------------
 
 void CVandEquipmentSubmenu::SelectionMode(OnSlot newOnSelect, std::span<const EEquipmentSlotId> options) {
     onSelect = std::move(newOnSelect);

@@ -10,7 +10,7 @@ class CHeroRender;
 class Text;
 class Toggle;
 
-// The hunter, and around him what he wears.
+// The champion and his equipment slots.
 class CVandEquipmentSubmenu final : public CExtendedBehaviour {
     DESCRIBED(CVandEquipmentSubmenu)
 
@@ -21,9 +21,9 @@ public:
     void Refresh();
     void SetActive(bool state);
     void OnLanguageChanged();
-    void ResolveAnimations(); // what has opened since he was last here
+    void ResolveAnimations(); // plays the unlock animations that are due
 
-    // Lets the player choose one of these places. An empty one is taken at once, and so is the only open one.
+    // Lets the player choose one of these slots. An empty slot, or the only unlocked one, is taken at once.
     void SelectionMode(OnSlot newOnSelect, std::span<const EEquipmentSlotId> options);
     void Select(EEquipmentSlotId selected);
     void CancelSelection();
@@ -41,11 +41,11 @@ private:
     // authored
     std::vector<Ref<CEquipmentSlot>> slots;
     Ref<CHeroRender> heroRender;
-    Ref<Toggle> onlyGunToggle; // on: he wears his armour, also in battle
+    Ref<Toggle> onlyGunToggle; // on: the champion wears his armour, also in battle
     Ref<Button> skillsPerksButton;
     Ref<CanvasGroup> skillsPerksButtonLocked;
     Ref<Text> skillsPerksButtonLockedText;
-    Ref<SceneObject> choosing; // darkens the hunter meanwhile
+    Ref<SceneObject> choosing; // darkens the champion during the choice
 
     OnSlot onSelect;
     bool areSkillsOpen = false;

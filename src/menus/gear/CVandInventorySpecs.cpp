@@ -67,30 +67,30 @@ void CVandInventorySpecs::StopAnimations() {
         tween.Complete();
 }
 
-// Gains rise from their total, losses fall.
+// Gains float up from their total, losses down.
 void CVandInventorySpecs::ParticleOnChange(float diff, Text& label, const CPulsatingNumber& start) {
     if (std::abs(diff) < 1)
         return;
     const float direction = diff < 0 ? -1 : 1;
     const Color color = diff < 0 ? negativeParticle : positiveParticle;
-    const Color unseen{color.r, color.g, color.b, 0};
+    const Color transparent{color.r, color.g, color.b, 0};
     label.SetText(ToText(diff, "+0;-0"));
-    label.SetColor(unseen);
-    Transform& place = label.GetTransform();
-    const Ref<Transform> home = place.Parent();
-    place.SetParent(particleParent.Get());
-    const float unit = Canvas::Of(label)->Root().ScaleFactor();
-    const Vec3 from = start.Position() + Vec3{0, direction * particleStartOffset * unit, 0};
-    const Vec3 to = start.Position() + Vec3{0, direction * particleEndOffset * unit, 0};
-    place.SetPosition(from);
+    label.SetColor(transparent);
+    Transform& transform = label.GetTransform();
+    const Ref<Transform> oldParent = transform.Parent();
+    transform.SetParent(particleParent.Get());
+    const float scale = Canvas::Of(label)->Root().ScaleFactor();
+    const Vec3 from = start.Position() + Vec3{0, direction * particleStartOffset * scale, 0};
+    const Vec3 to = start.Position() + Vec3{0, direction * particleEndOffset * scale, 0};
+    transform.SetPosition(from);
     Sequence flight;
     flight.Wait(0.3f)
-        .Append(Tweens::Move(&place, to, particleDuration, Space::World).Ease(EaseKind::OutSine))
+        .Append(Tweens::Move(&transform, to, particleDuration, Space::World).Ease(EaseKind::OutSine))
         .Insert(0.3f, Tweens::Tint(&label, color, 0.3f))
-        .Insert(particleDuration, Tweens::Tint(&label, unseen, 0.3f))
-        .OnDone([&label, home, number = Ref<const Component>(&start)] {
-            if (home && number)
-                label.GetTransform().SetParent(home.Get());
+        .Insert(particleDuration, Tweens::Tint(&label, transparent, 0.3f))
+        .OnDone([&label, oldParent, number = Ref<const Component>(&start)] {
+            if (oldParent && number)
+                label.GetTransform().SetParent(oldParent.Get());
         });
     tweens.push_back(flight);
 }

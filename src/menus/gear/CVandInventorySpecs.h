@@ -6,14 +6,14 @@
 class CPulsatingNumber;
 class Text;
 
-// What the hunter is worth in all that he wears. A gain or a loss flies off each total.
+// Damage per second, health and power with all equipped items. Each change floats away from its total.
 class CVandInventorySpecs final : public CExtendedBehaviour {
     DESCRIBED(CVandInventorySpecs)
 
 public:
     void Init();
-    void Refresh();           // from the account; the first two times at once
-    void ResolveAnimations(); // counts to what has changed since
+    void Refresh();           // from the account; shows the first two results at once
+    void ResolveAnimations(); // counts to the current totals
     void StopAnimations();
 
 protected:
@@ -32,6 +32,6 @@ private:
     Ref<Transform> particleParent;
 
     float nextDPSValue = 0, nextHPValue = 0, nextPowerValue = 0;
-    int timesLoaded = 0; // from the third time on new totals wait until the page is opened
+    int timesLoaded = 0; // after the second time, new totals wait until the page is opened
     std::vector<Tween> tweens;
 };

@@ -6,6 +6,7 @@
 #include "data/CResources.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemArmor.h"
+#include "data/records/CConfigItemMinion.h"
 #include "platform/core/Errors.h"
 #include <tuple>
 
@@ -50,4 +51,30 @@ std::span<const EEquipmentSlotId> GearRules::SlotsFor(EItemId item) {
 int GearRules::FinalUpgradePrice(int level) {
     const int perks = Account().HasPerk(EPerkId::Businessman) + Account().HasPerk(EPerkId::Businessman2);
     return CAccountRules::GetUpgradePrice(CConfigGameValues::items().GetLevelUpThreshold(level), perks);
+}
+
+GearRules::ERefusal GearRules::CheckUpgrade(EItemId id) {
+    const auto* own = Account().items[id];
+    if (!own)
+        return ERefusal::NotOwned;
+    return own->IsMaxedOut()                                                                ? ERefusal::MaxedOut
+           : own->Parts < CConfigGameValues::items().GetLevelUpThreshold(own->Level).amount ? ERefusal::NotEnoughParts
+           : Account().Silver() < FinalUpgradePrice(own->Level)                             ? ERefusal::NotEnoughSilver
+                                                                                            : ERefusal::None;
+}
+
+const char* GearRules::TextKey(ERefusal refusal, EItemId id) {
+    switch (refusal) {
+    case ERefusal::None:
+    case ERefusal::NotOwned:
+        return "";
+    case ERefusal::MaxedOut:
+        return CResources::GetItemConfig<CConfigItemMinion>(id) ? "Menu.Equip.Tooltip.Upgrade.MinionMaxedOut"
+                                                                : "Menu.Equip.Tooltip.Upgrade.ItemMaxedOut";
+    case ERefusal::NotEnoughParts:
+        return "Menu.Equip.Tooltip.Upgrade.NotEnoughParts";
+    case ERefusal::NotEnoughSilver:
+        return "Menu.Equip.Tooltip.Upgrade.NotEnoughSilver";
+    }
+    return "";
 }

@@ -1,18 +1,23 @@
-// What holds for all gear, whichever page shows it.
+// Rules for items that all pages share.
 #pragma once
 #include "data/ids/EEquipmentSlotId.h"
+#include "platform/core/Enum.h"
 #include <span>
 
 enum class EItemId : int32_t;
 
 namespace GearRules {
-// Rare things first, then by group, then by what they can become. Their level plays no part, so that a thing keeps its
-// place when it is forged. Below 0: a comes before b.
+// Sorts by rarity (rarest first), then group, then maximum power. The level doesn't count, so that an item keeps its
+// place when it is upgraded. Below 0: a comes before b.
 int Compare(EItemId a, EItemId b);
 
-// The places on the hunter that a thing fits.
+// The equipment slots that an item fits.
 std::span<const EEquipmentSlotId> SlotsFor(EItemId item);
 
-// Silver for a thing's next level, with the player's perks.
+// Silver for an item's next level, with the player's perks.
 int FinalUpgradePrice(int level);
+
+ENUM(ERefusal, uint8_t, None, NotOwned, MaxedOut, NotEnoughParts, NotEnoughSilver)
+ERefusal CheckUpgrade(EItemId id);
+const char* TextKey(ERefusal refusal, EItemId id); // of the message that explains it; "" if there is none
 } // namespace GearRules

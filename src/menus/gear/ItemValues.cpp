@@ -14,15 +14,15 @@
 using Row = CItemDetailRow::RowType;
 
 namespace {
-class Sheet {
+class ValueList {
 public:
-    Sheet(const CConfigItemBase& item, int level)
-        : item(item), level(level), highest(CConfigGameValues::items().GetMaxLevelItem(item.itemId)) {}
+    ValueList(const CConfigItemBase& item, int level)
+        : item(item), level(level), maxLevel(CConfigGameValues::items().GetMaxLevelItem(item.itemId)) {}
 
-    // What grows with each level. At the greatest one only that is left to say.
+    // A value that grows with the level. At the maximum level, there is only the value itself.
     template <class F> void Growing(Row type, F at, float step) {
-        const bool isGreatest = level >= highest;
-        Add({type, at(level), isGreatest ? NAN : step, isGreatest ? NAN : at(highest)});
+        const bool isMaxLevel = level >= maxLevel;
+        Add({type, at(level), isMaxLevel ? NAN : step, isMaxLevel ? NAN : at(maxLevel)});
     }
     void Fixed(Row type, float value, bool hasPerk = false) {
         Add({.type = type, .current = value, .hasPerk = hasPerk});
@@ -32,7 +32,7 @@ public:
             for (const CItemBonus& bonus : data->itemBonuses)
                 Add({.current = bonus.Value, .bonus = bonus.BonusType, .isBelowLine = &bonus == &data->itemBonuses[0]});
     }
-    std::vector<SItemValue> Close() {
+    std::vector<SItemValue> Finish() {
         auto power = [this](int at) { return static_cast<float>(item.GetPower(at)); };
         Growing(Row::Power, power, power(level + 1) - power(level));
         rows.back().isBelowLine = true;
@@ -43,49 +43,49 @@ private:
     void Add(SItemValue row) { rows.push_back(row); }
 
     const CConfigItemBase& item;
-    int level, highest;
+    int level, maxLevel;
     std::vector<SItemValue> rows;
 };
 } // namespace
 
 std::vector<SItemValue> ValuesOf(const CConfigItemBase& item, int level) {
-    Sheet sheet(item, level);
+    ValueList values(item, level);
     if (const auto* weapon = dynamic_cast<const CConfigItemWeapon*>(&item)) {
-        sheet.Growing(
+        values.Growing(
             Row::Damage, [&](int at) { return weapon->GetDamageByLevel(at); }, weapon->damageIncreaseByLevel);
-        sheet.Fixed(Row::AttackSpeed, weapon->attackSpeed);
+        values.Fixed(Row::AttackSpeed, weapon->attackSpeed);
         if (weapon->weaponType == EPlayerWeaponType::Chargeable) {
-            sheet.Fixed(Row::Charge, weapon->GetChargeDuration());
+            values.Fixed(Row::Charge, weapon->GetChargeDuration());
         } else {
-            sheet.Fixed(Row::MagazineSize, static_cast<float>(weapon->maxAmmo),
-                        Account().HasPerk(EPerkId::NotEnoughBullets));
-            sheet.Fixed(Row::ReloadTime, weapon->reloadDuration);
+            values.Fixed(Row::MagazineSize, static_cast<float>(weapon->maxAmmo),
+                         Account().HasPerk(EPerkId::NotEnoughBullets));
+            values.Fixed(Row::ReloadTime, weapon->reloadDuration);
         }
     } else if (const auto* armor = dynamic_cast<const CConfigItemArmor*>(&item)) {
-        sheet.Growing(
+        values.Growing(
             Row::MaxHealth, [&](int at) { return armor->GetHealthByLevel(at); },
             armor->GetHealthByLevel(1) - armor->GetHealthByLevel(0));
-        sheet.Bonuses();
+        values.Bonuses();
     } else if (const auto* attachment = dynamic_cast<const CConfigItemAttachment*>(&item)) {
-        sheet.Growing(
+        values.Growing(
             Row::Damage, [&](int at) { return attachment->GetDamageByLevel(at); }, attachment->DamageIncreaseByLevel);
-        sheet.Bonuses();
+        values.Bonuses();
     } else if (const auto* minion = dynamic_cast<const CConfigItemMinion*>(&item)) {
-        sheet.Growing(
+        values.Growing(
             Row::Damage, [&](int at) { return minion->GetDamageByLevel(at); }, minion->damageIncreaseByLevel);
-        sheet.Fixed(Row::AttackSpeed, minion->attackSpeedInSecs, Account().HasPerk(EPerkId::GoodBunch));
-        sheet.Fixed(Row::MoveSpeed, minion->moveSpeed);
+        values.Fixed(Row::AttackSpeed, minion->attackSpeedInSecs, Account().HasPerk(EPerkId::GoodBunch));
+        values.Fixed(Row::MoveSpeed, minion->moveSpeed);
     } else if (const auto* super = dynamic_cast<const CConfigItemSuper*>(&item)) {
         using Bonus = CConfigItemSuper::ESuperItemBonus;
         if (const Bonus bonus = super->bonus.id; bonus != Bonus::None)
-            sheet.Growing(
+            values.Growing(
                 bonus == Bonus::Damage ? Row::Damage : Row::Duration,
                 [&](int at) { return super->GetBonusValue(bonus, at); }, super->bonus.increaseByLevel);
-        sheet.Fixed(Row::RechargeSpeed, super->rechargeSpeed);
+        values.Fixed(Row::RechargeSpeed, super->rechargeSpeed);
     } else {
         throw AssertionError("Unknown item type");
     }
-    return sheet.Close();
+    return values.Finish();
 }
 
 SMainValue MainValueOf(const CConfigItemBase& item, std::array<int, 3> levels) {
@@ -95,7 +95,7 @@ SMainValue MainValueOf(const CConfigItemBase& item, std::array<int, 3> levels) {
             value.values[i] = at(levels[i]);
         return value;
     };
-    // What a skill or a slow gun makes of it has many digits, of which nobody learns anything.
+    // Skills and slow weapons lead to many digits that tell the player nothing.
     auto rounded = [](float value) { return static_cast<float>(RoundHalfEven(value)); };
     constexpr std::string_view perSecond = "Menu.ItemComparison.Label.DamagePerSecond";
     if (const auto* weapon = dynamic_cast<const CConfigItemWeapon*>(&item))

@@ -1,4 +1,4 @@
-// What a sheet says about a thing, as plain data.
+// The values of an item in the detail and comparison menus, as plain data.
 #pragma once
 #include "menus/gear/CItemDetailRow.h"
 #include <array>
@@ -8,20 +8,20 @@
 
 class CConfigItemBase;
 
-// One row: what it is now, what the next level adds, and its greatest.
+// One row: current value, gain at the next level, and maximum.
 struct SItemValue {
     CItemDetailRow::RowType type = CItemDetailRow::RowType::None;
     float current = 0, upgrade = NAN, max = NAN;
     bool hasPerk = false;
-    EItemSpecialBonus bonus = EItemSpecialBonus::None; // in place of the type
-    bool isBelowLine = false;                          // a line comes before it
+    EItemSpecialBonus bonus = EItemSpecialBonus::None; // instead of the type
+    bool isBelowLine = false;                          // a divider comes before it
 };
-// The same rows at every level, so that a sheet may keep them.
+// The rows are the same at every level, so a menu can keep them and change only their numbers.
 std::vector<SItemValue> ValuesOf(const CConfigItemBase& item, int level);
 
-// What two things of a kind are compared by, beside level and power.
+// The main value by which two items of a type are compared, besides level and power.
 struct SMainValue {
-    std::string heading; // "-": nothing
+    std::string heading; // "-": no such value
     std::array<float, 3> values{};
 };
 SMainValue MainValueOf(const CConfigItemBase& item, std::array<int, 3> levels);

@@ -16,15 +16,15 @@ DESCRIBE(CBonusPackManager, CExtendedBehaviour)
     FIELDS(packs)
 END
 
-// Nothing is shown, taught or won at this moment.
-static bool IsFree() {
+// No menu, tutorial or reward is being shown.
+static bool IsMenuIdle() {
     CMainMenu& menu = *CMainMenu::Instance();
     const auto* map = menu.GetMenu<CMapMenu>();
-    const CTutorialMenuController* lessons = menu.TutorialController();
+    const CTutorialMenuController* tutorial = menu.TutorialController();
     return map && map->IsOpened() && !map->SwitchAnimationRunning && !Account().IsResolving() &&
            !menu.MainMenuManager()->IsActive() && !menu.RewardAnimationQueue()->IsRunning() &&
            !(menu.ClickBlocker() && menu.ClickBlocker()->Active()) &&
-           !(lessons && lessons->RunningPhase() != ETutorialState::None);
+           !(tutorial && tutorial->RunningPhase() != ETutorialState::None);
 }
 
 CBonusPackMenuBase* CBonusPackManager::MenuOf(const SBonusPack& pack) const {
@@ -48,12 +48,12 @@ void CBonusPackManager::SetPacks() {
         if (CBonusPackMenuBase* menu = MenuOf(pack))
             menu->Activate(IsOffered(pack));
     if (!popUp.IsRunning() && FindReady())
-        popUp = StartRoutine(PopUpWhenFree());
+        popUp = StartRoutine(PopUpWhenIdle());
 }
 
-Routine CBonusPackManager::PopUpWhenFree() {
-    co_await Seconds(0.5f); // he sees where he is
-    co_await Until(&IsFree);
+Routine CBonusPackManager::PopUpWhenIdle() {
+    co_await Seconds(0.5f); // let the player see the map first
+    co_await Until(&IsMenuIdle);
     const SBonusPack* pack = FindReady();
     if (CBonusPackMenuBase* menu = pack ? MenuOf(*pack) : nullptr)
         menu->PopUp();

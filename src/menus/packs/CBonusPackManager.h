@@ -5,7 +5,7 @@
 
 class CBonusPackMenuBase;
 
-// Which packs are offered now. One of them may show itself by itself, once the player's hands are free.
+// Shows the packs that are offered now. A new one opens by itself as soon as nothing else is shown.
 class CBonusPackManager final : public CExtendedBehaviour {
     DESCRIBED(CBonusPackManager)
 
@@ -21,9 +21,9 @@ private:
     CBonusPackMenuBase* MenuOf(const SBonusPack& pack) const;
     bool IsOffered(const SBonusPack& pack) const;
     const SBonusPack* FindReady() const;
-    Routine PopUpWhenFree();
+    Routine PopUpWhenIdle();
 
-    std::vector<SBonusPack> packs; // authored; the first ones show themselves first
+    std::vector<SBonusPack> packs; // authored; the first ones open first
 
     RoutineHandle popUp;
 };

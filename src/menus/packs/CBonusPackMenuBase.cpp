@@ -5,6 +5,7 @@
 #include "app/widgets/CMultiImage.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/CValueFormatter.h"
+#include "data/RewardVisuals.h"
 #include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
 #include "engine/CPlayerPrefsX.h"
@@ -15,6 +16,7 @@
 #include "menus/map/CMapMenu.h"
 #include "menus/packs/CBonusPackManager.h"
 #include "menus/rewards/CRewardClaims.h"
+#include "menus/rewards/RewardLook.h"
 #include "menus/shop/Offers.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CSetCustomPlayerDataRequest.h"
@@ -40,9 +42,9 @@ DESCRIBE(CBonusPackMenuBase, CMenuBase)
     HANDLERS(button_Buy, button_Exit)
 END
 
-constexpr int64_t hurries = 300, betweenPulses = 5; // seconds
+constexpr int64_t pulseBelow = 300, pulseInterval = 5; // seconds
 
-// --- What it holds ---------------------------------------------------------------------------------------------------
+// --- Contents --------------------------------------------------------------------------------------------------------
 
 void CBonusPackMenuBase::SRewardDisplay::Set(const std::string& title, Sprite* sprite, int coin) const {
     Icon->SetSprite(sprite);
@@ -54,7 +56,7 @@ void CBonusPackMenuBase::SRewardDisplay::Set(const std::string& title, Sprite* s
 }
 
 void CBonusPackMenuBase::SRewardDisplay::SetCrate(ERewardId reward) const {
-    Set(Offers::NameOf(reward), Offers::PictureOf(reward), -1);
+    Set(VisualToTitle(RewardLook::VisualOf(reward)), RewardLook::CrateIcon(RewardLook::VisualOf(reward)), -1);
     crateInfoButton->reward = reward;
     crateInfoButton->SetVisible(true);
 }
@@ -66,7 +68,7 @@ void CBonusPackMenuBase::SetAppearance() {
         Log::Error("Product metadata not found", this);
 }
 
-// --- At the map's edge -----------------------------------------------------------------------------------------------
+// --- Icon on the map -------------------------------------------------------------------------------------------------
 
 CMenuBase& CBonusPackMenuBase::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     const CTrayIconBar* tray = CMainMenu::Instance()->TrayIconBar();
@@ -94,7 +96,7 @@ void CBonusPackMenuBase::Activate(bool state) {
         return;
     const int64_t end = Account().specialOffers.offers.At(productId).expirationTime;
     leftAtPulse = end - ServerNow();
-    // The icon counts: it is there while the menu is closed.
+    // On the icon, because the menu is inactive while it is closed.
     countdown.Start(*trayIcon, {.end = end,
                                 .margin = 0,
                                 .onTick = Bind(this,
@@ -103,16 +105,16 @@ void CBonusPackMenuBase::Activate(bool state) {
                                                    if (offer && offer->expirationTime == end)
                                                        ShowTime(left);
                                                    else
-                                                       Refresh(); // bought, or granted anew
+                                                       Refresh(); // bought, or offered again
                                                }),
                                 .onExpired = Bind(this, [this] { Refresh(); })});
 }
 
 void CBonusPackMenuBase::ShowTime(int64_t left) {
-    const std::string words = CValueFormatter::FormatTime(left, false);
-    timer->SetText(words);
-    buttonTimer->SetText(words);
-    if (left >= hurries || leftAtPulse - left <= betweenPulses)
+    const std::string remaining = CValueFormatter::FormatTime(left, false);
+    timer->SetText(remaining);
+    buttonTimer->SetText(remaining);
+    if (left >= pulseBelow || leftAtPulse - left <= pulseInterval)
         return;
     leftAtPulse = left;
     Tweens::PunchScale(&trayIcon->GetTransform(), {0.2f, 0.2f, 0}, 0.5f, 0, 1);
@@ -142,7 +144,7 @@ void CBonusPackMenuBase::ConfirmSeen() {
         return;
     Hits().SetCustomPlayerDataRequest(
         seenFlag, true,
-        [](const CSetCustomPlayerDataResponse& answer) { Account().customFlags.Replace(answer.newData); },
+        [](const CSetCustomPlayerDataResponse& response) { Account().customFlags.Replace(response.newData); },
         &CServerHits::ShowError);
     if (marker)
         marker->SetValue(0);
@@ -157,6 +159,7 @@ void CBonusPackMenuBase::MenuOpenStart() {
     if (openAnimation->States().size() > 1)
         openAnimation->PlayAfter(openAnimation->States()[1].clip->ShortName());
     CAnalytics::ShowPopupOffer(EnumName(productId));
+    CMainMenu::Instance()->PlaySound(OpenSound());
 }
 
 void CBonusPackMenuBase::MenuCloseEnd() {

@@ -18,12 +18,12 @@ class Sprite;
 class Text;
 struct CProductStore;
 
-// A pack for money that is there for some hours. Its icon at the map's edge counts them, and opens it.
+// A pack for real money, offered for some hours. Its icon at the edge of the map shows the remaining time and opens it.
 class CBonusPackMenuBase : public CMenuBase {
     DESCRIBED(CBonusPackMenuBase)
 
 public:
-    // One thing that the pack holds.
+    // One reward in the pack.
     struct SRewardDisplay {
         DESCRIBED(SRewardDisplay)
         void SetCrate(ERewardId reward) const;
@@ -32,7 +32,7 @@ public:
         void SetHolyWater(int amount, Sprite* sprite) const { Set(GroupDigits(amount) + "x", sprite, -1); }
         void SetWheelSpins(int amount, Sprite* sprite) const { Set(GroupDigits(amount) + "x", sprite, -1); }
 
-        Ref<SceneObject> Row; // away while there is nothing for it
+        Ref<SceneObject> Row; // hidden if not needed
         Ref<Image> Icon;
         Ref<CMultiImage> CoinIcon; // gold, silver
         Ref<Text> Title;
@@ -46,7 +46,7 @@ public:
     const EnumType& GetMenuEnumType() const override { return EnumOf<EMenuMain>(); }
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
-    virtual void Activate(bool state); // it is offered, or no longer
+    virtual void Activate(bool state); // whether it is offered now
     virtual void SetAppearance();
     virtual void Refresh(); // all packs
     void PopUp();
@@ -58,6 +58,7 @@ public:
 protected:
     void MenuOpenStart() override;
     void MenuCloseEnd() override;
+    virtual uint32_t OpenSound() const = 0;
     const CProductStore& Product() const;
 
     // authored
@@ -73,7 +74,7 @@ private:
     ETrayIconId trayIconId = ETrayIconId::None;
     ECustomPlayerData seenFlag = ECustomPlayerData::None;
     Ref<Text> price, timer;
-    Ref<ClipPlayer> openAnimation; // how it comes, then how it waits
+    Ref<ClipPlayer> openAnimation; // its opening, then its idle animation
 
     Ref<CTrayIcon> trayIcon;
     Ref<CMenuSourceMarker> marker;

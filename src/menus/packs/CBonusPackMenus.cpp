@@ -5,11 +5,11 @@
 #include "data/RewardVisuals.h"
 #include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
-#include "menus/main/CMainMenu.h"
 #include "menus/shop/Offers.h"
 #include "net/records/Currencies.h"
 #include "platform/core/Log.h"
 #include "platform/render/Sprite.h"
+#include "platform/scene/Transform.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/Text.h"
 
@@ -31,8 +31,6 @@ END
 DESCRIBE(CBestValueGoldPack, CBonusPackMenuBase)
     FIELDS(sum)
 END
-
-constexpr uint32_t lidSound = 3068011476, waterSound = 363151502, wheelSound = 4142609716, coinsSound = 1054958890;
 
 void CRewardRowsPackBase::SetAppearance() {
     CBonusPackMenuBase::SetAppearance();
@@ -88,25 +86,4 @@ void CSilverCoinsPackMenu::SetAppearance() {
 void CBestValueGoldPack::SetAppearance() {
     CBonusPackMenuBase::SetAppearance();
     sum->SetText(GroupDigits(Offers::ContentOf(Product()).gains.hardCurrency));
-}
-
-void CStarterPackMenu::MenuOpenStart() {
-    CBonusPackMenuBase::MenuOpenStart();
-    CMainMenu::Instance()->PlaySound(lidSound);
-}
-void CHolyWaterPackMenu::MenuOpenStart() {
-    CBonusPackMenuBase::MenuOpenStart();
-    CMainMenu::Instance()->PlaySound(waterSound);
-}
-void CLuckyWheelsPackMenu::MenuOpenStart() {
-    CBonusPackMenuBase::MenuOpenStart();
-    CMainMenu::Instance()->PlaySound(wheelSound);
-}
-void CSilverCoinsPackMenu::MenuOpenStart() {
-    CBonusPackMenuBase::MenuOpenStart();
-    CMainMenu::Instance()->PlaySound(coinsSound);
-}
-void CBestValueGoldPack::MenuOpenStart() {
-    CBonusPackMenuBase::MenuOpenStart();
-    CMainMenu::Instance()->PlaySound(coinsSound);
 }

@@ -3,7 +3,7 @@
 
 enum class ECurrencyType : int32_t;
 
-// Packs of several things, each in a row of its own.
+// Packs with several rewards, each in a row of its own.
 class CRewardRowsPackBase : public CBonusPackMenuBase {
     DESCRIBED(CRewardRowsPackBase)
 
@@ -14,7 +14,7 @@ protected:
     std::vector<SRewardDisplay> rewardDisplays; // authored
     Ref<Sprite> goldIcon;
 
-    // What the pack may hold, in the order of its rows.
+    // Possible contents, in the order of the rows.
     virtual std::vector<std::pair<ECurrencyType, Sprite*>> Contents() const = 0;
 
 private:
@@ -25,7 +25,7 @@ class CStarterPackMenu final : public CRewardRowsPackBase {
     DESCRIBED(CStarterPackMenu)
 
 protected:
-    void MenuOpenStart() override;
+    uint32_t OpenSound() const override { return 3068011476; }
     std::vector<std::pair<ECurrencyType, Sprite*>> Contents() const override;
 
 private:
@@ -36,7 +36,7 @@ class CHolyWaterPackMenu final : public CRewardRowsPackBase {
     DESCRIBED(CHolyWaterPackMenu)
 
 protected:
-    void MenuOpenStart() override;
+    uint32_t OpenSound() const override { return 363151502; }
     std::vector<std::pair<ECurrencyType, Sprite*>> Contents() const override;
 
 private:
@@ -47,14 +47,14 @@ class CLuckyWheelsPackMenu final : public CRewardRowsPackBase {
     DESCRIBED(CLuckyWheelsPackMenu)
 
 protected:
-    void MenuOpenStart() override;
+    uint32_t OpenSound() const override { return 4142609716; }
     std::vector<std::pair<ECurrencyType, Sprite*>> Contents() const override;
 
 private:
     Ref<Sprite> wheelIcon; // authored
 };
 
-// One heap.
+// Packs with a single currency.
 class CSilverCoinsPackMenu final : public CBonusPackMenuBase {
     DESCRIBED(CSilverCoinsPackMenu)
 
@@ -62,7 +62,7 @@ public:
     void SetAppearance() override;
 
 protected:
-    void MenuOpenStart() override;
+    uint32_t OpenSound() const override { return 1054958890; }
 
 private:
     Ref<Text> sum; // authored
@@ -75,7 +75,7 @@ public:
     void SetAppearance() override;
 
 protected:
-    void MenuOpenStart() override;
+    uint32_t OpenSound() const override { return 1054958890; }
 
 private:
     Ref<Text> sum; // authored

@@ -32,7 +32,7 @@ Routine CRewardAnimationPlayer::AnimateReward(Queue::Animation reward) {
         co_await AnimateChest(crate);
 }
 
-// --- Coins -----------------------------------------------------------------------------------------------------------
+// --- Currencies ------------------------------------------------------------------------------------------------------
 
 static void GiveSpins(int amount) {
     auto* wheel = Menu().GetMenu<CLuckyWheelMenu>();
@@ -41,34 +41,34 @@ static void GiveSpins(int amount) {
     else
         Account().Add(ECurrencyType::WheelSpins, amount);
     CVandParticlesModule *flying = Menu().Particles(EParticlesModuleID::LuckyWheels),
-                         *water = Menu().Particles(EParticlesModuleID::HolyWater);
-    if (flying && water)
-        flying->SetEnd(wheel && wheel->IsOpened() ? nullptr : water->End());
+                         *holyWater = Menu().Particles(EParticlesModuleID::HolyWater);
+    if (flying && holyWater)
+        flying->SetEnd(wheel && wheel->IsOpened() ? nullptr : holyWater->End());
 }
 
-// What has no kind of its own flies as things do.
+// Currencies without particles of their own use those of items.
 static CVandParticlesModule* FlightOf(ECurrencyType currency) {
     if (currency == ECurrencyType::HolyWater)
         return Menu().Particles(EParticlesModuleID::HolyWater);
     if (currency == ECurrencyType::WheelSpins)
         return Menu().Particles(EParticlesModuleID::LuckyWheels);
-    CVandParticlesModule* things = Menu().Particles(EParticlesModuleID::Items);
-    if (things)
-        things->SetSprite(CResources::GetCurrency(currency)->Icon.Get(), false, false);
-    return things;
+    CVandParticlesModule* particles = Menu().Particles(EParticlesModuleID::Items);
+    if (particles)
+        particles->SetSprite(CResources::GetCurrency(currency)->Icon.Get(), false, false);
+    return particles;
 }
 
 static void Give(ECurrencyType currency, int amount, ECurrencyModificationSource source, Transform* start) {
-    if (CStatusBar* purse = Menu().StatusBar(); purse && IsInStatusBar(currency))
-        return purse->Increase(currency, amount, source, start);
+    if (CStatusBar* statusBar = Menu().StatusBar(); statusBar && IsInStatusBar(currency))
+        return statusBar->Increase(currency, amount, source, start);
     if (currency == ECurrencyType::WheelSpins)
         GiveSpins(amount);
     else
         Account().Add(currency, amount);
     if (CVandParticlesModule* flight = amount > 0 ? FlightOf(currency) : nullptr) {
         flight->SetStart(start);
-        const bool isThing = flight->ModuleId() == EParticlesModuleID::Items;
-        flight->Emit(isThing ? CVandParticles::GetItemParticleAmount(amount) : amount);
+        const bool isItem = flight->ModuleId() == EParticlesModuleID::Items;
+        flight->Emit(isItem ? CVandParticles::GetItemParticleAmount(amount) : amount);
     }
 }
 
@@ -90,48 +90,48 @@ static void QueueCoinsOf(const Queue::CChestRewardAnimation& crate, bool isBonus
     if (isBonusClaimed && coins.bonusItem)
         coins.rewards.push_back(*coins.bonusItem);
     auto goOn = [] {
-        CTutorialMenuController* lessons = Menu().TutorialController();
-        if (!lessons || Account().tutorialState != ETutorialState::MenuChestPhaseCompleted || Account().IsResolving())
+        CTutorialMenuController* tutorial = Menu().TutorialController();
+        if (!tutorial || Account().tutorialState != ETutorialState::MenuChestPhaseCompleted || Account().IsResolving())
             return;
-        lessons->StartTutorial();
-        lessons->CanContinue(true, 0, ETutorialState::MenuChestPhaseCompleted);
+        tutorial->StartTutorial();
+        tutorial->CanContinue(true, 0, ETutorialState::MenuChestPhaseCompleted);
     };
     Menu().RewardAnimationQueue()->Add<Queue::CCurrencyRewardAnimation>(
         std::move(coins), SRewardStarts(), crate.currencyModificationSource, nullptr, goOn);
 }
 
 namespace {
-constexpr float blends = 0.3f, longestDark = 0.5f, longestWait = 20; // seconds
-constexpr int blendOrder = 100;
+constexpr float fadeTime = 0.3f, loadingScreenDelay = 0.5f, timeout = 20; // seconds
+constexpr int coverOrder = 100;
 
 CMenuManagerPersistent& Covers() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
-// Hides how the menu and the crate's page take turns. It lifts whatever ends the show.
+// Covers the screen while the menu changes to the crate and back. Uncovers it in any case at the end.
 class ScreenCover {
 public:
-    ~ScreenCover() { Lift(); }
-    Routine Fall() {
-        co_await Until([this] { return !cover || !cover->IsActive(); }); // it still lifts after the crate before
+    ~ScreenCover() { FadeOut(); }
+    Routine FadeIn() {
+        co_await Until([this] { return !cover || !cover->IsActive(); }); // it may still fade after the last crate
         if (!cover)
             co_return;
-        isDown = true;
-        co_await cover->Blend(blends, 0, nullptr, nullptr, blendOrder, false, false);
+        isShown = true;
+        co_await cover->Blend(fadeTime, 0, nullptr, nullptr, coverOrder, false, false);
     }
-    void Lift() {
-        if (std::exchange(isDown, false) && cover)
-            cover->DoBlendOut(blends, nullptr, false);
+    void FadeOut() {
+        if (std::exchange(isShown, false) && cover)
+            cover->DoBlendOut(fadeTime, nullptr, false);
     }
 
 private:
     Ref<UICFullscreenBlend> cover = Covers().FullscreenBlend();
-    bool isDown = false;
+    bool isShown = false;
 };
 
-// Keeps fingers away, and leaves the blocker as it was: it is one switch for everybody.
-class Hold {
+// Blocks input. Restores the previous state at the end, because all callers share one blocker.
+class InputBlock {
 public:
-    Hold() : blocker(Menu().ClickBlocker()), wasActive(blocker && blocker->Active()) { Set(true); }
-    ~Hold() { Release(); }
+    InputBlock() : blocker(Menu().ClickBlocker()), wasActive(blocker && blocker->Active()) { Set(true); }
+    ~InputBlock() { Release(); }
     void Release() {
         if (!wasActive)
             Set(false);
@@ -148,32 +148,32 @@ private:
 };
 
 Routine WaitFor(Ref<CChestOpenMenu> menu, EMenuState state) {
-    const float asked = Time::ForegroundSinceStart();
+    const float start = Time::ForegroundSinceStart();
     co_await Until(
-        [&] { return !menu || menu->MenuState() == state || Time::ForegroundSinceStart() - asked > longestWait; });
+        [&] { return !menu || menu->MenuState() == state || Time::ForegroundSinceStart() - start > timeout; });
 }
 
-// The stage stands long before the first crate, unless it has yet to be fetched.
+// Normally the scene was loaded long before.
 Routine Prepare(Ref<CChestOpenMenu> menu) {
     if (menu)
         menu->InitScene();
-    const float begun = Time::ForegroundSinceStart();
-    auto isOver = [&](float patience) {
-        return !menu || menu->IsReady() || menu->HasFailed() || Time::ForegroundSinceStart() - begun > patience;
+    const float start = Time::ForegroundSinceStart();
+    auto isOver = [&](float limit) {
+        return !menu || menu->IsReady() || menu->HasFailed() || Time::ForegroundSinceStart() - start > limit;
     };
-    co_await Until([&] { return isOver(longestDark); });
+    co_await Until([&] { return isOver(loadingScreenDelay); });
     CUILoadingScreen& loading = *Covers().LoadingScreen();
-    if (!isOver(longestWait) && !loading.IsActive())
+    if (!isOver(timeout) && !loading.IsActive())
         loading.Init(nullptr, true);
-    co_await Until([&] { return isOver(longestWait); });
+    co_await Until([&] { return isOver(timeout); });
     loading.SetActive(false);
 }
 
-// The whole show, as long as nothing stops it.
+// The whole opening, unless something interrupts it.
 Routine Show(CRewardAnimationPlayer::Crate crate, Ref<CChestOpenMenu> menu) {
-    Hold fingers;
-    ScreenCover curtain;
-    co_await curtain.Fall();
+    InputBlock inputBlock;
+    ScreenCover screenCover;
+    co_await screenCover.FadeIn();
     co_await Prepare(menu);
     if (!menu || !menu->IsReady())
         co_return;
@@ -181,18 +181,18 @@ Routine Show(CRewardAnimationPlayer::Crate crate, Ref<CChestOpenMenu> menu) {
     co_await WaitFor(menu, EMenuState::Opened);
     if (!menu || menu->MenuState() != EMenuState::Opened)
         co_return;
-    fingers.Set(false); // also when others hold it: they wait for the crate
+    inputBlock.Set(false); // even if others block it: they wait for the crate
     menu->StartOpening(crate);
-    curtain.Lift();
+    screenCover.FadeOut();
     co_await Until([&] { return !menu || menu->IsFinished(); });
-    fingers.Set(true);
-    co_await curtain.Fall();
+    inputBlock.Set(true);
+    co_await screenCover.FadeIn();
     Menu().MainMenuManager()->CloseMenu(EMenuMain::ChestOpening);
     co_await WaitFor(menu, EMenuState::Closed);
 }
 } // namespace
 
-// Whatever ends the show, the crate is given, once.
+// Credits the crate exactly once, whatever ends its opening.
 Routine CRewardAnimationPlayer::AnimateChest(Crate reward) {
     CMainMenuManager* menus = Menu().MainMenuManager();
     const Ref<CChestOpenMenu> menu = menus && menus->HasMenu(EMenuMain::ChestOpening)

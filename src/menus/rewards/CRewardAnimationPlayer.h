@@ -1,7 +1,7 @@
 #pragma once
 #include "menus/rewards/CRewardAnimationQueue.h"
 
-// Plays what waits in the queue: coins fly to their counters, crates open. It has no state of its own.
+// Plays the entries of the reward queue: currencies fly to their counters, crates open. It has no state.
 class CRewardAnimationPlayer {
 public:
     using Coins = std::shared_ptr<CRewardAnimationQueue::CCurrencyRewardAnimation>;

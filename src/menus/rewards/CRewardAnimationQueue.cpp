@@ -11,7 +11,7 @@
 DESCRIBE(CRewardAnimationQueue, CExtendedBehaviour)
 END
 
-constexpr float restAfterCoins = 0.2f, betweenBoosters = 0.1f; // seconds
+constexpr float pauseAfterCoins = 0.2f, betweenBoosters = 0.1f; // seconds
 
 CRewardAnimationQueue::CCurrencyRewardAnimation::CCurrencyRewardAnimation(CTransportRewardData newReward,
                                                                           SRewardStarts starts,
@@ -73,25 +73,25 @@ Routine CRewardAnimationQueue::Play() {
         co_await PlayOne(animation);
         const auto* coins = dynamic_cast<CCurrencyRewardAnimation*>(animation.get());
         if (coins && (coins->GetGold() != 0 || coins->GetSilver() != 0 || coins->GetEnergy() != 0))
-            co_await Seconds(restAfterCoins);
+            co_await Seconds(pauseAfterCoins);
     }
     isRunning = false;
     if (onFinished)
         onFinished();
 }
 
-// What fails is given all the same: its end confirms it to the server, and the next one waits for it.
+// A reward that can't be shown still ends: this confirms it to the server, and the next one can start.
 Routine CRewardAnimationQueue::PlayOne(Animation animation) {
     try {
         co_await animationCallback(animation);
         co_return;
-    } catch (const std::exception& fault) {
-        Log::Error(std::string("A reward could not be shown: ") + fault.what(), this);
+    } catch (const std::exception& error) {
+        Log::Error(std::string("A reward could not be shown: ") + error.what(), this);
     }
     try {
         animation->End();
-    } catch (const std::exception& fault) {
-        Log::Error(std::string("A reward could not be confirmed: ") + fault.what(), this);
+    } catch (const std::exception& error) {
+        Log::Error(std::string("A reward could not be confirmed: ") + error.what(), this);
     }
 }
 
@@ -111,13 +111,13 @@ void CRewardAnimationQueue::AnimateBoosterParticles(const std::vector<EBoosterId
 }
 
 Routine CRewardAnimationQueue::EmitBoosters(std::vector<std::pair<EBoosterId, int>> counts, Ref<Transform> start) {
-    const Ref<CVandParticlesModule> things = CMainMenu::Instance()->Particles(EParticlesModuleID::Items);
+    const Ref<CVandParticlesModule> particles = CMainMenu::Instance()->Particles(EParticlesModuleID::Items);
     for (const auto& [id, count] : counts) {
         const CConfigBooster* look = CResources::GetBooster(id);
-        if (things && look) {
-            things->SetStart(start.Get());
-            things->SetSprite(look->SmallIcon.Get(), false, false);
-            things->Emit(count);
+        if (particles && look) {
+            particles->SetStart(start.Get());
+            particles->SetSprite(look->SmallIcon.Get(), false, false);
+            particles->Emit(count);
         }
         co_await Seconds(betweenBoosters);
     }

@@ -11,12 +11,12 @@
 
 class CTransportReward;
 
-// Everything that is won in the main menu is shown here, once and one thing after another, whichever page gave it:
+// Shows everything that is won in the main menu, one reward after another, whichever page it comes from:
 //
 //     menu.RewardAnimationQueue()->Add<CRewardAnimationQueue::CCurrencyRewardAnimation>(
-//         answer.reward, CRewardClaims::From(&cell.GetTransform()), source);
+//         response.reward, CRewardClaims::From(&cell.GetTransform()), source);
 //
-// The account has the amounts when they fly. A server's reward comes through CLocalInfoRewards::ApplyReward instead.
+// Currencies are credited when they fly. A reward from the server comes through CLocalInfoRewards::ApplyReward instead.
 class CRewardAnimationQueue final : public CExtendedBehaviour {
     DESCRIBED(CRewardAnimationQueue)
 
@@ -40,7 +40,7 @@ public:
         Action onStart, onEnd;
     };
 
-    // Of a reward only the currencies, and silver for parts that he can't use.
+    // The currencies of a reward, and silver for parts that the player can't use.
     struct CCurrencyRewardAnimation final : CRewardAnimationBase {
         CCurrencyRewardAnimation(CTransportRewardData reward, SRewardStarts starts, ECurrencyModificationSource source,
                                  Action onStart = nullptr, Action onEnd = nullptr);
@@ -49,7 +49,7 @@ public:
         int GetEnergy() const { return reward.energy; }
 
         CTransportRewardData reward;
-        SRewardStarts starts; // may be gone when its turn comes
+        SRewardStarts starts; // may be destroyed before its turn
         ECurrencyModificationSource modificationSource;
     };
     struct CChestRewardAnimation final : CRewardAnimationBase {
@@ -61,14 +61,14 @@ public:
     using Animation = std::shared_ptr<CRewardAnimationBase>;
 
     void Init(std::function<Routine(Animation)> newAnimationCallback, Action onQueueFinished);
-    void Add(Animation data); // begins at once when nothing else is shown
+    void Add(Animation data); // starts at once if nothing else is playing
     template <class T, class... A> void Add(A&&... values) { Add(std::make_shared<T>(std::forward<A>(values)...)); }
-    int AnimationsLeft() const { return static_cast<int>(toAnimateQueue.size()); } // without the one that plays
+    int AnimationsLeft() const { return static_cast<int>(toAnimateQueue.size()); } // without the one that is playing
     bool IsRunning() const { return isRunning; }
     bool IsEmpty();
-    bool HoldsCrate() const; // also one that is just being opened
+    bool HoldsCrate() const; // including the one that is being opened
     int SpinsWaiting() const;
-    // The account has them before the first one flies.
+    // Credits the boosters before the first one flies.
     void AnimateBoosterParticles(const std::vector<EBoosterId>& boosters, Transform* start);
 
 protected:

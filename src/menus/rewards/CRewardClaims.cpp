@@ -39,7 +39,7 @@ bool CRewardClaims::MayClaim(const SName& name) {
     return !CPendingRequest::IsAnyPending(EFor::Ad) && !IsUnderWay(name) && !IsCrateComing();
 }
 
-// --- Pressed ---------------------------------------------------------------------------------------------------------
+// --- Press -----------------------------------------------------------------------------------------------------------
 
 void CRewardClaims::Begin(SClaim claim, Send send) {
     if (!MayClaim(claim.name))
@@ -68,20 +68,20 @@ void CRewardClaims::Start(const SClaim& claim, const Send& send) {
     Changed.Invoke();
 }
 
-// --- What flies ------------------------------------------------------------------------------------------------------
+// --- Animation -------------------------------------------------------------------------------------------------------
 
 void CRewardClaims::FlyParts(EItemId id, int count, Transform* start) {
-    CVandParticlesModule* things = CMainMenu::Instance()->Particles(EParticlesModuleID::Items);
+    CVandParticlesModule* particles = CMainMenu::Instance()->Particles(EParticlesModuleID::Items);
     const auto* look = CResources::GetItemConfig<CConfigItemBase>(id);
-    if (!things || !look)
+    if (!particles || !look)
         return;
     const auto& table = CConfigGameValues::items();
     const CLocalInfoItems::CLocalInfoItem* own = Account().items[id];
     const int usable =
         table.GetRemainingPartsCount(own ? own->Level : 1, table.GetRarityItem(id), own ? own->Parts : 0);
-    things->SetStart(start);
-    things->SetSprite(look->icon.Get(), false, false);
-    things->Emit(CVandParticles::GetItemParticleAmount(std::min(count, usable)));
+    particles->SetStart(start);
+    particles->SetSprite(look->icon.Get(), false, false);
+    particles->Emit(CVandParticles::GetItemParticleAmount(std::min(count, usable)));
 }
 
 void CRewardClaims::Show(const SClaim& claim) {
@@ -137,12 +137,12 @@ void CRewardClaims::TakeParts(const std::vector<CTransportRewardItem>& items, EC
     menu->ShowGains(shown, source, From(start));
 }
 
-// --- Answered --------------------------------------------------------------------------------------------------------
+// --- Response --------------------------------------------------------------------------------------------------------
 
-void CRewardClaims::Arrive(const CPendingRequest& open, const SClaim& claim, const CTransportReward* reward) {
+void CRewardClaims::OnResponse(const CPendingRequest& open, const SClaim& claim, const CTransportReward* reward) {
     CLocalInfoRewards& rewards = Account().rewardsToClaim;
     const bool isCrate = reward && IsCrate(reward->rewardVisualVisual);
-    if (!open.IsMenuAlive()) { // a crate is shown at the next visit
+    if (!open.IsMenuAlive()) { // without a menu, a crate is shown at the next visit
         if (reward && !isCrate)
             rewards.ConfirmReward(reward->guid, ECrateType::None, "", false);
         return;
@@ -151,7 +151,7 @@ void CRewardClaims::Arrive(const CPendingRequest& open, const SClaim& claim, con
         rewards.ApplyReward(*reward, claim.cratePlacement, claim.crateSource, true, claim.starts);
     else if (reward)
         rewards.ClaimReward(*reward);
-    if (reward && !reward->nextQueuedRewards.empty()) // a crate may wait behind this one
+    if (reward && !reward->nextQueuedRewards.empty()) // a crate may follow
         Current()->Changed.Invoke();
     else
         End(open, claim);

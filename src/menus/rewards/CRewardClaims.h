@@ -11,19 +11,19 @@
 
 enum class EItemId : int32_t;
 
-// The way from the press to the purse, for every reward that the pages hand out. What is under way is known by its
-// name: rows show something else a moment later, and records are made anew.
+// Claims a reward of any page: from the press through the server's response to the account. A pending claim is
+// identified by its name, because rows are reused and records replaced meanwhile.
 //
 //     claims.Claim<CClaimQuestResponse>(
 //         {.name = {EKind::Quest, 0, guid}, .gains = GainsOf(pack), .source = source},
 //         [guid](auto answered, auto failed, bool lock) { Hits().ClaimQuest(guid, false, answered, failed, lock); },
-//         [](const CClaimQuestResponse& answer) {
-//             Account().quests.Update(answer.currentQuests);
-//             return &answer.newData;
+//         [](const CClaimQuestResponse& response) {
+//             Account().quests.Update(response.currentQuests);
+//             return &response.newData;
 //         });
 //
-// The press counts at once: pages take what is under way for claimed, and listen to Changed. What is refused is under
-// way no longer. An answer reaches the account also when the menu has gone meanwhile.
+// A press counts at once: pages show a pending reward as claimed, and listen to Changed. A refused claim is no longer
+// pending. The response reaches the account even if the menu has closed.
 class CRewardClaims final : public CExtendedBehaviour {
     DESCRIBED(CRewardClaims)
 
@@ -38,43 +38,44 @@ public:
     };
     struct SClaim {
         SName name;
-        CTransportRewardData gains{}; // fly at once; parts of things are credited with the answer
-        SRewardStarts starts{};       // things fly from where boosters do
+        CTransportRewardData gains{}; // fly at once; parts of items are credited with the response
+        SRewardStarts starts{};       // items start where boosters do
         ECurrencyModificationSource source = ECurrencyModificationSource::None;
-        bool bringsCrate = false; // nothing else can be taken until it is there
+        bool bringsCrate = false; // nothing else can be claimed until it has arrived
         std::string cratePlacement{};
         ECurrencyModificationSource crateSource = ECurrencyModificationSource::None;
-        EAdSources ad = EAdSources::None; // to be watched first
+        EAdSources ad = EAdSources::None; // must be watched first
         std::function<void()> adWatched{};
     };
     template <class R> using Request = std::function<void(CServerHits::On<R>, CServerHits::OnError, bool lockScreen)>;
-    // Gives the account what the answer brings, and finds the reward in it. Null: all has been credited.
+    // Applies the response to the account and returns the reward in it. Null: everything is credited.
     template <class R> using Take = std::function<const CTransportReward*(const R&)>;
 
     template <class R> void Claim(SClaim claim, Request<R> request, Take<R> take) {
         Begin(std::move(claim), [request = std::move(request), take = std::move(take)](const SClaim& claim) {
             const CPendingRequest open(CPendingRequest::EFor::Press, claim.name.Text());
             open.AskForAccount([request, lock = claim.bringsCrate](auto... ends) { request(ends..., lock); },
-                               [open, claim, take](const R& answer) { Arrive(open, claim, take(answer)); },
+                               [open, claim, take](const R& response) { OnResponse(open, claim, take(response)); },
                                [open, claim] { End(open, claim); });
         });
     }
     static bool IsUnderWay() { return CPendingRequest::IsAnyPending(CPendingRequest::EFor::Press); }
     static bool IsUnderWay(const SName& name);
-    // One at a time: it was asked for, or is being opened. Nothing that might bring another one can be bought or taken.
+    // A crate was requested or is being opened. Until it ends, nothing can be bought or claimed that may bring another
+    // one.
     static bool IsCrateComing();
-    static bool MayClaim(const SName& name); // else a press does nothing
+    static bool MayClaim(const SName& name); // false: a press does nothing
 
-    CEvent<> Changed; // something is under way, or no longer
+    CEvent<> Changed; // a claim has started or ended
 
-    static CRewardClaims* Current(); // null where no main menu is
+    static CRewardClaims* Current(); // null outside of the main menu
     static CTransportRewardData GainsOf(const CConfigStaticRewardsBase::CRewardConstant& pack, int times = 1);
     static SRewardStarts From(Transform* start);
-    // The parts that he can still use.
+    // Shows only parts that the player can still use.
     static void FlyParts(EItemId id, int count, Transform* start);
-    // Nobody carries more than two of a kind. False: he is told.
+    // A player can own two boosters of a kind. False: a tooltip says so.
     static bool HasRoomFor(const std::vector<EBoosterId>& boosters);
-    // Credits parts, and lets fly in what became silver instead.
+    // Credits parts, and shows the silver paid for those that can't be used.
     static void TakeParts(const std::vector<CTransportRewardItem>& items, ECurrencyModificationSource source,
                           Transform* start);
 
@@ -84,6 +85,6 @@ private:
     void Begin(SClaim claim, Send send);
     void Start(const SClaim& claim, const Send& send);
     static void Show(const SClaim& claim);
-    static void Arrive(const CPendingRequest& open, const SClaim& claim, const CTransportReward* reward);
+    static void OnResponse(const CPendingRequest& open, const SClaim& claim, const CTransportReward* reward);
     static void End(const CPendingRequest& open, const SClaim& claim);
 };

@@ -1,10 +1,11 @@
 #include "menus/rewards/RewardLook.h"
 #include "account/AccountChecks.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticRewards.h"
 #include "data/CResources.h"
 #include "data/RewardVisuals.h"
 #include "data/records/CConfigCrate.h"
 #include "data/records/CConfigCurrency.h"
-#include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateInfoButton.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "net/records/CTransportRewardData.h"
@@ -32,8 +33,8 @@ std::optional<RewardLook::SAmount> RewardLook::CurrencyOf(const CConfigStaticRew
     return amounts.empty() ? std::nullopt : std::optional(amounts.front());
 }
 
-int RewardLook::PartsIn(const STransportItemReward& thing) {
-    return thing.addedParts > 0 ? thing.addedParts : thing.compensatedParts;
+int RewardLook::PartsIn(const STransportItemReward& item) {
+    return item.addedParts > 0 ? item.addedParts : item.compensatedParts;
 }
 
 void RewardLook::ShowCurrency(Image& image, ECurrencyType currency) {
@@ -42,16 +43,16 @@ void RewardLook::ShowCurrency(Image& image, ECurrencyType currency) {
     image.SetColor(look.Tint);
 }
 
-Sprite* RewardLook::CrateOf(ERewardVisualId visual, bool isSmall) {
+ERewardVisualId RewardLook::VisualOf(ERewardId reward) {
+    return reward == ERewardId::None ? ERewardVisualId::None : CConfigGameValues::rewards()[reward].rewardVisual;
+}
+
+Sprite* RewardLook::CrateIcon(ERewardVisualId visual, bool isSmall) {
     const ECrateType type = VisualToCrate(visual);
     const CConfigCrate* crate = type == ECrateType::None ? nullptr : CResources::GetCrateConfig(type);
     if (!crate)
         return nullptr;
     return isSmall ? crate->graphics2DSmall.Get() : crate->graphics2D.Get();
-}
-
-std::string RewardLook::CrateName(ERewardVisualId visual) {
-    return CTranslation::Instance()->GetText("Menu.Chest.Name." + ToText(static_cast<int>(VisualToCrate(visual))));
 }
 
 void RewardLook::SetInfo(CCrateInfoButton* button, ERewardId crate) {

@@ -1,4 +1,4 @@
-// Deals of the day. What they hold is there at once; several may wait for the server's answer.
+// Daily deals. Their contents are credited at once; several may wait for the server's response.
 #include "account/CLocalUserInfo.h"
 #include "app/IBattleHost.h"
 #include "app/menus/CMenuManagerPersistent.h"
@@ -29,12 +29,12 @@ void CShopMenu::button_DailyDeal(CVandDailyDeal& newDeal) {
         return;
     auto buy = Bind(this, [this, guid = deal->Guid] { BuyDailyDealStart(guid); });
     CPurchaseConfirmMenu& question = CPurchaseConfirmMenu::Current();
-    constexpr int coinsGround = 2;
+    constexpr int coinsBackground = 2;
     if (newDeal.IsFree())
         buy();
     else if (deal->Items.empty())
         question.SetShopItem(deal->GoldPrice, deal->SilverPrice, buy, std::max(deal->GoldBonus, deal->SilverBonus),
-                             coinsGround, newDeal.Picture());
+                             coinsBackground, newDeal.Icon());
     else
         question.SetItem(deal->GoldPrice, deal->SilverPrice, buy, deal->Items.front().Count, deal->Items.front().Id);
 }
@@ -50,11 +50,11 @@ void CShopMenu::BuyDailyDealStart(const std::string& guid) {
         return;
     if (card->Bought() <= 0)
         return BuyDailyDealFinalize(guid);
-    if (card->WasJustTaken()) // whoever taps fast doesn't mean the ad that has taken the gift's place
+    if (card->WasJustTaken()) // a quick second tap isn't meant for the ad that has replaced the free deal
         return;
     if (!BattleHost().IsRewardedReady())
         return BattleHost().ShowTooltip(CTranslation::Instance()->GetText("Dialog.AdCantBeLoaded"));
-    const CPendingRequest ad(EFor::Deal); // nothing else is sold meanwhile
+    const CPendingRequest ad(EFor::Deal); // blocks other purchases
     BattleHost().TryPlayRewarded(EAdSources::ShopDailyDeal,
                                  Bind(this,
                                       [this, ad, guid, isTooLate] {
@@ -66,7 +66,7 @@ void CShopMenu::BuyDailyDealStart(const std::string& guid) {
 
 void CShopMenu::BuyDailyDealFinalize(const std::string& guid) {
     CLocalUserInfo& account = Account();
-    auto* deal = account.dailyDeals[guid]; // a new record may have come under the ad
+    auto* deal = account.dailyDeals[guid]; // the record may have been replaced during the ad
     CVandDailyDeal* card = GetDailyDeal(guid);
     if (!deal || !card)
         return;
@@ -74,11 +74,11 @@ void CShopMenu::BuyDailyDealFinalize(const std::string& guid) {
         .Ask([guid](auto... ends) { Hits().BuyDailyDeal(guid, ends...); }, Bind<&CShopMenu::OnConfirmDailyDeal>(this),
              [] {});
     card->OnBuy();
-    CStatusBar& purse = *CMainMenu::Instance()->StatusBar();
+    CStatusBar& statusBar = *CMainMenu::Instance()->StatusBar();
     if (deal->GoldPrice > 0)
-        purse.SpendGold(deal->GoldPrice, ESpendGoldCoinsSource::MenuShopBuyDailyDealsItem, BuyDailyDeal);
+        statusBar.SpendGold(deal->GoldPrice, ESpendGoldCoinsSource::MenuShopBuyDailyDealsItem, BuyDailyDeal);
     if (deal->SilverPrice > 0)
-        purse.IncreaseSilver(-deal->SilverPrice, false, BuyDailyDeal);
+        statusBar.IncreaseSilver(-deal->SilverPrice, false, BuyDailyDeal);
     for (const auto& item : deal->Items) {
         const CConfigStaticItem& table = CConfigGameValues::items();
         const auto* own = account.items[item.Id];
@@ -90,15 +90,15 @@ void CShopMenu::BuyDailyDealFinalize(const std::string& guid) {
     SetDealsAndProducts();
 }
 
-void CShopMenu::OnConfirmDailyDeal(const CBuyDailyDealResponse& answer) {
+void CShopMenu::OnConfirmDailyDeal(const CBuyDailyDealResponse& response) {
     CLocalUserInfo& account = Account();
-    CStatusBar& purse = *CMainMenu::Instance()->StatusBar();
-    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-    account.SetFinals(answer.newData);
-    account.quests.Update(answer.questsData);
-    purse.Refresh();
-    for (const STransportItem& item : answer.newItemsData)
+    CStatusBar& statusBar = *CMainMenu::Instance()->StatusBar();
+    CAnalytics::ServerCurrencyChanged(response.analyticsData);
+    account.SetFinals(response.newData);
+    account.quests.Update(response.questsData);
+    statusBar.Refresh();
+    for (const STransportItem& item : response.newItemsData)
         account.items.TryUpdateItem(item.id, item.level, item.partsOnCurrentLevel);
-    if (answer.compensation.softCurrency > 0)
-        purse.IncreaseSilver(answer.compensation.softCurrency, true, DailyDealCompensation);
+    if (response.compensation.softCurrency > 0)
+        statusBar.IncreaseSilver(response.compensation.softCurrency, true, DailyDealCompensation);
 }

@@ -55,7 +55,7 @@ void CShopMenu::BuyEnergyForAd(Transform* from) {
     IBattleHost& host = BattleHost();
     if (!host.IsRewardedReady())
         return Explain("Dialog.AdCantBeLoaded");
-    Begin(EProductId::Energy5ForAd); // an ad can fail inside the call
+    Begin(EProductId::Energy5ForAd); // first, because an ad can fail inside the call
     host.TryPlayRewarded(EAdSources::ShopEnergyButton,
                          Bind(this, [this, start = Ref<Transform>(from)] { OnEnergyAdComplete(start.Get()); }),
                          Bind(this, [this] { End(); }));
@@ -65,16 +65,16 @@ void CShopMenu::OnEnergyAdComplete(Transform* from) {
     CPendingRequest().Ask([](auto... ends) { Hits().ValidatePurchaseEnergyForAdRequest(ends...); },
                           Bind<&CShopMenu::OnValidateEnergyForAd>(this), Bind<&CShopMenu::End>(this));
     constexpr int energy = 5;
-    CTransportReward gift;
-    gift.reward.energy = energy;
-    CMainMenu::Instance()->ShowGains(gift, ECurrencyModificationSource::None, CRewardClaims::From(from));
+    CTransportReward reward;
+    reward.reward.energy = energy;
+    CMainMenu::Instance()->ShowGains(reward, ECurrencyModificationSource::None, CRewardClaims::From(from));
 }
 
-void CShopMenu::OnValidateEnergyForAd(const CValidatePurchaseEnergyForAdResponse& answer) {
+void CShopMenu::OnValidateEnergyForAd(const CValidatePurchaseEnergyForAdResponse& response) {
     End();
     CLocalUserInfo& account = Account();
-    account.SetFinalEnergy(answer.newEnergy);
-    account.remainingAds.Replace(answer.remainingAds);
-    account.quests.Update(answer.modificatedQuests);
+    account.SetFinalEnergy(response.newEnergy);
+    account.remainingAds.Replace(response.remainingAds);
+    account.quests.Update(response.modificatedQuests);
     SetDealsAndProducts();
 }

@@ -1,5 +1,4 @@
-// Silver and crates from the shop's shelves. The price leaves the purse at once; silver comes at once, a crate with the
-// server's answer.
+// Silver and crates. The price is paid at once; silver arrives at once, a crate with the server's response.
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "data/CConfigGameValues.h"
@@ -30,7 +29,7 @@ void CShopMenu::button_BuyProduct(const CVandStoreButton& card, ECurrencyModific
                  .cratePlacement = "Shop",
                  .starts = CRewardClaims::From(from)});
     }
-    enum EGround { Plain, Crate, Coins };
+    enum EBackground { Plain, Crate, Coins };
     const Offers::SContent content = Offers::ContentOf(*product);
     const bool isCrate = content.crate != ERewardId::None;
     CPurchaseConfirmMenu::Current().SetShopItem(

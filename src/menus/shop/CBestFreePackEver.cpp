@@ -4,9 +4,11 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticStoreSortiment.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
 #include "menus/rewards/CRewardClaims.h"
+#include "menus/rewards/RewardLook.h"
 #include "menus/shop/ShopMarkers.h"
 #include "platform/render/Sprite.h"
 #include "platform/ui/Button.h"
@@ -43,10 +45,10 @@ void CBestFreePackEver::SetAppearance() {
     if (!shown.Changes(Account().MaxReachedChapter()))
         return;
     const Offers::SContent content = Offers::ContentOf(*CConfigGameValues::store().GetProduct(productId));
-    crateIcon->SetSprite(Offers::PictureOf(content.crate));
+    crateIcon->SetSprite(RewardLook::CrateIcon(RewardLook::VisualOf(content.crate)));
     goldReward->SetText(GroupDigits(content.gains.hardCurrency));
     silverReward->SetText(GroupDigits(content.gains.softCurrency));
-    Offers::ShowStorePrice(*fakePrice, "vandrel.chapter_pack_2"); // what one would pay for as much
+    Offers::ShowStorePrice(*fakePrice, "vandrel.chapter_pack_2"); // price of a similar pack
 }
 
 static void SetClaimed(bool state) {
@@ -66,7 +68,7 @@ void CBestFreePackEver::Claim() {
                     .onFail = Bind(this,
                                    [this] {
                                        inProgress = false;
-                                       SetClaimed(false); // it is still his
+                                       SetClaimed(false); // still available
                                        Refresh();
                                    }),
                     .source = ECurrencyModificationSource::BestFreePackEver,

@@ -7,7 +7,7 @@ class CTweener;
 class Image;
 class Text;
 
-// A gift, once, for players who seem about to leave.
+// A free pack, once, for players who seem about to quit.
 class CBestFreePackEver final : public CExtendedBehaviour {
     DESCRIBED(CBestFreePackEver)
 

@@ -49,14 +49,14 @@ void CChampionOffer::Draw(int offer) {
     if (!shown.Changes(offer))
         return;
     const auto id = static_cast<EChampionId>(offer);
-    const CChampionData& hunter = *CConfigGameValues::champions()[id];
+    const CChampionData& champion = *CConfigGameValues::champions()[id];
     if (const CConfigChampion* config = CResources::GetChampionConfig(id))
         banner->SetSprite(config->PremiumBanner.Get());
-    rarity->SetText(CTranslation::Instance()->GetText("Rarity." + ToText(static_cast<int>(hunter.rarity))));
-    if (const CConfigRarity* colors = CResources::GetRarity(hunter.rarity))
+    rarity->SetText(CConfigRarity::NameOf(champion.rarity));
+    if (const CConfigRarity* colors = CResources::GetRarity(champion.rarity))
         rarityBg->SetColor(colors->PrimaryColor);
-    if (!Offers::ShowStorePrice(*price, hunter.price.storeProductId))
-        Log::Error("Product " + hunter.price.storeProductId + " was not found");
+    if (!Offers::ShowStorePrice(*price, champion.price.storeProductId))
+        Log::Error("Product " + champion.price.storeProductId + " was not found");
 }
 
 void CChampionOffer::OnShown(bool isShown) { buttonTween->SetTweening(isShown && shouldTween); }

@@ -7,7 +7,7 @@ class IChampionPage;
 class Image;
 class Text;
 
-// Hunters who are for sale, and what is asked for them. Their own page sells them.
+// Champions for sale, and their prices. They are sold on their own page.
 class CChampionOffer final : public COfferCardBase {
     DESCRIBED(CChampionOffer)
 
@@ -21,7 +21,7 @@ protected:
     void OnShown(bool isShown) override;
 
 private:
-    static IChampionPage* Page(); // null: it doesn't stand in this menu
+    static IChampionPage* Page(); // null: this menu has no such page
 
     // authored
     Ref<Button> tryFreeButton;

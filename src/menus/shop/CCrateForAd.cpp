@@ -26,9 +26,9 @@ void CCrateForAd::Take() {
          .crateSource = ECurrencyModificationSource::CrateForAd,
          .ad = EAdSources::ShopRewardedCrate},
         [](auto answered, auto failed, bool) { Hits().ClaimCrateForAd(std::move(answered), std::move(failed)); },
-        [](const CClaimAdRewardChestResponse& answer) {
-            Account().remainingAds.Replace(answer.remainingAds);
-            Account().quests.Update(answer.quests);
-            return &answer.reward;
+        [](const CClaimAdRewardChestResponse& response) {
+            Account().remainingAds.Replace(response.remainingAds);
+            Account().quests.Update(response.quests);
+            return &response.reward;
         });
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "menus/shop/CFreeCrateBase.h"
 
-// A crate for everybody who watches an ad, once an hour.
+// A crate for an ad, once an hour.
 class CCrateForAd final : public CFreeCrateBase {
     DESCRIBED(CCrateForAd)
 

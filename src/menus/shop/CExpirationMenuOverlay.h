@@ -7,13 +7,13 @@ class CanvasGroup;
 class CUiSwitchableButton;
 class Text;
 
-// Covers what has run out, or is switched off, says why, and offers to load it anew. Its owner says when to look again.
+// Covers what has expired or is disabled, tells why, and offers to reload it. The owner calls Refresh.
 class CExpirationMenuOverlay final : public CExtendedBehaviour {
     DESCRIBED(CExpirationMenuOverlay)
 
 public:
     using Question = std::function<bool()>;
-    // Without questions: the daily deals, which can be loaded anew at any time by starting the game again.
+    // Default: the daily deals. They can be reloaded at any time, through the connecting screen.
     void Init(Question newIsExpired = nullptr, Question isReadyToReload = nullptr,
               std::function<void()> reloadAction = nullptr, std::string_view reloadFailLangKey = "",
               Question disabledNoButton = nullptr);

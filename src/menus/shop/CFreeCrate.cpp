@@ -21,8 +21,8 @@ void CFreeCrate::Take() {
          .cratePlacement = "FreeCrate",
          .crateSource = ECurrencyModificationSource::FreeCrate},
         [](auto answered, auto failed, bool) { Hits().ClaimFreeChest(std::move(answered), std::move(failed)); },
-        [](const CClaimFreeChestResponse& answer) {
-            Account().SetNextFreeChestTime(answer.nextFreeChestTime);
-            return &answer.reward;
+        [](const CClaimFreeChestResponse& response) {
+            Account().SetNextFreeChestTime(response.nextFreeChestTime);
+            return &response.reward;
         });
 }

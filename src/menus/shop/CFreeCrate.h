@@ -1,7 +1,7 @@
 #pragma once
 #include "menus/shop/CFreeCrateBase.h"
 
-// Every few hours there is one for free.
+// A free crate, every few hours.
 class CFreeCrate final : public CFreeCrateBase {
     DESCRIBED(CFreeCrate)
 

@@ -8,7 +8,7 @@ class CMenuSourceMarker;
 class Image;
 class Text;
 
-// A crate that costs nothing but patience: it says when, and lights up when its time has come.
+// A free crate. Shows the time until it is ready.
 class CFreeCrateBase : public CExtendedBehaviour {
     DESCRIBED(CFreeCrateBase)
 
@@ -20,17 +20,17 @@ public:
 
 protected:
     virtual ERewardId Reward() const = 0;
-    virtual int64_t NextTime() const = 0; // Unix seconds of the server
+    virtual int64_t NextTime() const = 0; // server time, Unix seconds
     virtual void Take() = 0;
 
     bool IsTimeOver() const;
 
 private:
-    struct SLook {
+    struct SCrateState {
         EChapterId chapter;
         int64_t next;
         bool isReady;
-        bool operator==(const SLook&) const = default;
+        bool operator==(const SCrateState&) const = default;
     };
 
     // authored
@@ -40,6 +40,6 @@ private:
     Ref<CanvasGroup> countdownCG, getCG;
     Ref<CMenuSourceMarker> marker;
 
-    Offers::Shown<SLook> shown;
+    Offers::Shown<SCrateState> shown;
     CCountdown countdown;
 };

@@ -36,7 +36,7 @@ bool WasSeenToday() {
 
 void CFreeGoldCoinsBanner::Init(bool newIsIngame) {
     isIngame = newIsIngame;
-    isForHim =
+    isEligible =
         Account().GetRealLevel() >= CCloudServices::Value(ERemoteConfigKeys::AdvertOfferwallStartLevel).IntValue &&
         !CBaseGame::Instance()->AccountMigrationExecutedInThisSession && !CPlatform::IsIosPlatform;
     CButtonDebugger::OnClickAddListener(CachedButton(), Bind<&CFreeGoldCoinsBanner::OnButton>(this));
@@ -60,7 +60,7 @@ void CFreeGoldCoinsBanner::SetMarker() {
 }
 
 void CFreeGoldCoinsBanner::OnParentMenuOpened(bool state) {
-    CExtension::SetActiveObject(GetObject(), isForHim && CBaseGame::Instance()->OfferWall().IsAvailable());
+    CExtension::SetActiveObject(GetObject(), isEligible && CBaseGame::Instance()->OfferWall().IsAvailable());
     SetMarker();
     const bool isShown = state && GetObject().IsActive();
     buttonTweener->SetTweening(isShown);

@@ -5,7 +5,7 @@ class CMenuSourceMarker;
 class COfferwallBonus;
 class CTweener;
 
-// Leads to offers of other apps that earn the player gold. Where there are none, it stays away.
+// Opens offers of other apps that earn gold. Hidden if there are none.
 class CFreeGoldCoinsBanner final : public CExtendedBehaviour {
     DESCRIBED(CFreeGoldCoinsBanner)
 
@@ -14,8 +14,8 @@ public:
     void OnParentMenuOpened(bool state);
     void OnButton();
 
-    // A day is one of the server's, counted from the beginning of our calendar.
-    static bool IsMarkerDay(int64_t day); // one in three; the same for everybody
+    // True on every third day or so, the same for all players. day: counted from the year 1, in server time.
+    static bool IsMarkerDay(int64_t day);
 
 private:
     void SetMarker();
@@ -26,5 +26,5 @@ private:
     Ref<CMenuSourceMarker> marker;
 
     bool isIngame = false;
-    bool isForHim = false; // far enough, and on a phone whose account was his from the start
+    bool isEligible = false; // level high enough, account not migrated, not iOS
 };

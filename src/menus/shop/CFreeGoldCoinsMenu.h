@@ -5,7 +5,7 @@
 class COfferwallBonus;
 class CTweener;
 
-// Tells of the offers that earn gold, now and then after a crate.
+// Advertises the offers that earn gold, sometimes after a crate.
 class CFreeGoldCoinsMenu final : public CMenuMainBase<EMenuMain::OfferwallPopup> {
     DESCRIBED(CFreeGoldCoinsMenu)
 

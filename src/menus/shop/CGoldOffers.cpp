@@ -35,12 +35,12 @@ void CGoldOffers::BuyProduct(EProductId productId, Transform& spawnPoint) {
     purchaseInProgress = productId;
     const bool isDoubled = Offers::IsDoubled(productId);
     auto sold = [this, productId, isDoubled,
-                 from = Ref<Transform>(&spawnPoint)](const CValidatePurchaseResponse* answer) {
+                 from = Ref<Transform>(&spawnPoint)](const CValidatePurchaseResponse* response) {
         purchaseInProgress = EProductId::None;
         if (isDoubled)
             Account().BuyDoubleProduct(productId);
-        if (answer->rewards && from)
-            onPurchaseComplete(*from, answer->rewards->reward.hardCurrency);
+        if (response->rewards && from)
+            onPurchaseComplete(*from, response->rewards->reward.hardCurrency);
         Refresh();
     };
     CBaseGame::Instance()->Shop().BuyForRealMoney(

@@ -6,12 +6,12 @@
 class CFreeGoldCoinsBanner;
 class CVandStoreButton;
 
-// The shelf of gold, in the shop and in a run. The first purchase of a pack brings double.
+// The packs of gold, in the shop and during a run. The first purchase of a pack is doubled.
 class CGoldOffers final : public CExtendedBehaviour {
     DESCRIBED(CGoldOffers)
 
 public:
-    // Where it was pressed, and how much gold has come. The owner shows it, and gives it to the account.
+    // The pressed button, and the gold that was bought. The owner shows and credits it.
     using OnPurchase = std::function<void(Transform& button, int gold)>;
 
     void Init(OnPurchase newOnPurchaseComplete, std::function<bool()> newIsNotBlocked, bool isShop);

@@ -2,6 +2,8 @@
 #include "account/CLocalUserInfo.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CConfigStaticStoreSortiment.h"
+#include "data/RewardVisuals.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
 #include "menus/crates/CCrateInfoButton.h"
@@ -39,12 +41,12 @@ void CLocationsPackOffer::Draw(int offer) {
         return;
     const CProductStore& pack = Offers::PackOf(static_cast<EProductId>(offer));
     const Offers::SContent content = Offers::ContentOf(pack);
-    titleText->SetText(CTranslation::Instance()->GetText("Menu.Shop.ProductTitle." + ToText(offer)));
+    titleText->SetText(Offers::TitleOf(pack.id));
     Offers::ShowStorePrice(*priceText, pack.productId);
-    crateImage->SetSprite(Offers::PictureOf(content.crate));
-    crateText->SetText(Offers::NameOf(content.crate));
+    crateImage->SetSprite(RewardLook::CrateIcon(RewardLook::VisualOf(content.crate)));
+    crateText->SetText(VisualToTitle(RewardLook::VisualOf(content.crate)));
     RewardLook::SetInfo(crateInfoButton.Get(), content.crate);
-    // What it doesn't hold leaves no gap.
+    // Currencies that the pack doesn't contain leave no gap.
     auto show = [](Text& text, Transform& plate, int amount, const char* times) {
         CExtension::SetActiveObject(plate.GetObject(), amount > 0);
         text.SetText(GroupDigits(amount) + times);
@@ -82,7 +84,7 @@ void CLocationsPackOffer::BuyPack() {
 
 Routine CLocationsPackOffer::ShowNext() {
     co_await Seconds(2);
-    Free();
+    EndPurchase();
     if (auto* shop = CMainMenu::Instance()->GetMenu<CShopMenu>())
         shop->Refresh();
 }

@@ -6,7 +6,7 @@ class CCrateInfoButton;
 class Image;
 class Text;
 
-// Packs for the chapters that one has reached: a crate, coins, and more.
+// Packs for the chapters reached so far: a crate, coins, and more.
 class CLocationsPackOffer final : public COfferCardBase {
     DESCRIBED(CLocationsPackOffer)
 
@@ -30,7 +30,8 @@ private:
     Ref<Image> crateImage;
     Ref<CCrateInfoButton> crateInfoButton;
     Ref<Text> goldText, silverText, holyWaterText, wheelSpinsText;
-    Ref<Transform> goldStartingPoint, silverStartingPoint, holyWaterStartingPoint, wheelSpinsStartingPoint; // plates
+    // Backgrounds of the texts
+    Ref<Transform> goldStartingPoint, silverStartingPoint, holyWaterStartingPoint, wheelSpinsStartingPoint;
 
     Offers::Shown<std::pair<int, EChapterId>> shown;
     bool parentMenuOpen = false;

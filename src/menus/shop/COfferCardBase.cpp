@@ -22,15 +22,15 @@ void COfferCardBase::Init() {
 void COfferCardBase::Refresh() {
     if (isBuying)
         return;
-    const auto place = std::ranges::find(offered, current) - offered.begin();
+    const auto index = std::ranges::find(offered, current) - offered.begin();
     offered.clear();
     Find(offered);
     if (offered.empty())
         return Show(0);
     if (std::ranges::count(offered, current) > 0)
         return Show(current);
-    // Whatever stood behind it has moved up.
-    const auto next = static_cast<size_t>(place);
+    // The next offer has moved up.
+    const auto next = static_cast<size_t>(index);
     Show(offered[next < offered.size() ? next : 0]);
 }
 
@@ -59,9 +59,9 @@ void COfferCardBase::Cycle(bool up) {
     slide.Play(Card(), up, [this, up] {
         const size_t count = offered.size();
         if (count == 0)
-            return; // all of them have gone meanwhile
-        const auto place = static_cast<size_t>(std::ranges::find(offered, current) - offered.begin());
-        Show(offered[(place + (up ? 1 : count - 1)) % count]);
+            return; // all offers have ended meanwhile
+        const auto index = static_cast<size_t>(std::ranges::find(offered, current) - offered.begin());
+        Show(offered[(index + (up ? 1 : count - 1)) % count]);
     });
 }
 
@@ -70,11 +70,11 @@ void COfferCardBase::Buy(CShop::SOrder order, std::function<void(const CValidate
         return;
     isBuying = true;
     order.onServerValidation = Bind(this, std::move(onSold));
-    order.onFail = Bind(this, [this] { Free(); });
+    order.onFail = Bind(this, [this] { EndPurchase(); });
     CBaseGame::Instance()->Shop().BuyForRealMoney(static_cast<EProductId>(current), std::move(order));
 }
 
-void COfferCardBase::Free() {
+void COfferCardBase::EndPurchase() {
     isBuying = false;
     Refresh();
 }

@@ -4,7 +4,7 @@
 
 class Text;
 
-// On some days the offers of other apps pay more: by how much, and for how long still.
+// Bonus event of the offers of other apps: its multiplier and remaining time.
 class COfferwallBonus final : public CExtendedBehaviour {
     DESCRIBED(COfferwallBonus)
 

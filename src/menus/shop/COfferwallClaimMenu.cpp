@@ -32,7 +32,7 @@ CMenuBase& COfferwallClaimMenu::Init(CMenuManagerBase& manager, bool isResourceM
 
 void COfferwallClaimMenu::Begin(std::function<void()> done) {
     loopEnded = std::move(done);
-    GoOn();
+    OpenNext();
 }
 
 COfferwallClaimMenu::SAmounts
@@ -66,37 +66,37 @@ void COfferwallClaimMenu::OnButtonClaim() {
     if (IMainMenu* menu = IMainMenu::Current())
         menu->ShowGains(gold, ECurrencyModificationSource::OfferwallReward, CRewardClaims::From(particleStart.Get()));
     QueuCloseThisMenu();
-    BlockInput(waiting.HasOffersToClaim()); // so that nothing else is pressed between two of them
+    BlockInput(waiting.HasOffersToClaim()); // nothing else can be pressed until the next reward is shown
 }
 
 void COfferwallClaimMenu::AskServer(const std::string& event, float multiplier) {
     CPendingRequest().AskForAccount([=](auto... ends) { Hits().ClaimOfferwallReward(event, multiplier, ends...); },
-                                    [self = Ref<COfferwallClaimMenu>(this)](const COfferwallClaimResponse& answer) {
-                                        CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-                                        Account().offerwall.Replace(answer.newOfferwallData);
-                                        Account().SetFinalGold(answer.newHardCurrencyValue);
+                                    [self = Ref<COfferwallClaimMenu>(this)](const COfferwallClaimResponse& response) {
+                                        CAnalytics::ServerCurrencyChanged(response.analyticsData);
+                                        Account().offerwall.Replace(response.newOfferwallData);
+                                        Account().SetFinalGold(response.newHardCurrencyValue);
                                         if (!self)
                                             return;
                                         self->isWaiting = false;
-                                        self->GoOn();
+                                        self->OpenNext();
                                     },
                                     Bind<&COfferwallClaimMenu::EndLoop>(this));
 }
 
 void COfferwallClaimMenu::MenuCloseEnd() {
     CMenuBase::MenuCloseEnd();
-    Manager()->StartRoutine(GoOnSoon(this));
+    Manager()->StartRoutine(OpenNextLater(this));
 }
 
-// Its manager lets go of it only after it has closed.
-Routine COfferwallClaimMenu::GoOnSoon(Ref<COfferwallClaimMenu> self) {
+// The manager releases the menu only after it has closed.
+Routine COfferwallClaimMenu::OpenNextLater(Ref<COfferwallClaimMenu> self) {
     co_await NextFrame();
     if (self)
-        self->GoOn();
+        self->OpenNext();
 }
 
-// The next one needs both: the answer to the last one, and a closed menu.
-void COfferwallClaimMenu::GoOn() {
+// The next reward waits for both the response to the last one and a closed menu.
+void COfferwallClaimMenu::OpenNext() {
     if (isWaiting || MenuState() != EMenuState::Closed || !IsOfferwallLoopRunning())
         return;
     if (!Account().offerwall.HasOffersToClaim())

@@ -5,7 +5,7 @@
 
 class Text;
 
-// Pays out what offers of other apps have earned: one reward after another, until none waits.
+// Pays the gold earned by offers of other apps, one reward after another.
 class COfferwallClaimMenu final : public CMenuMainBase<EMenuMain::OfferwallClaim> {
     DESCRIBED(COfferwallClaimMenu)
 
@@ -13,13 +13,13 @@ public:
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
     EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
 
-    // "done" comes when the last one was taken, or can't be.
+    // done: called after the last reward, or when claiming fails.
     void Begin(std::function<void()> done);
     bool IsOfferwallLoopRunning() const { return loopEnded != nullptr; }
     void OnButtonClaim();
 
     struct SAmounts {
-        int earned; // before the days on which it is more
+        int earned; // without the multiplier
         float multiplier;
     };
     static SAmounts AmountsOf(const CLocalInfoOfferwall::CLocalInfoOfferwallReward& reward);
@@ -29,8 +29,8 @@ protected:
     void MenuCloseEnd() override;
 
 private:
-    void GoOn();
-    static Routine GoOnSoon(Ref<COfferwallClaimMenu> self);
+    void OpenNext();
+    static Routine OpenNextLater(Ref<COfferwallClaimMenu> self);
     void AskServer(const std::string& event, float multiplier);
     void EndLoop();
 
@@ -42,5 +42,5 @@ private:
     Ref<Text> rewardAmountText;
 
     std::function<void()> loopEnded;
-    bool isWaiting = false; // for an answer
+    bool isWaiting = false; // for a response
 };

@@ -34,7 +34,7 @@ CPurchaseConfirmMenu& CPurchaseConfirmMenu::Current() {
     return static_cast<CPurchaseConfirmMenu&>(*menu);
 }
 
-// This one, and no other.
+// Shows this visual and hides all others.
 template <class V> V* CPurchaseConfirmMenu::Show(EVisual id) {
     V* shown = nullptr;
     for (const auto& visual : visuals) {

@@ -9,7 +9,7 @@ class CMultiImage;
 class Sprite;
 enum class EItemId : int32_t;
 
-// Asks before gold, silver or a perk point is spent. It spends nothing itself: what follows a yes is the caller's.
+// Asks before gold, silver or a perk point is spent. The spending itself is up to onConfirm.
 class CPurchaseConfirmMenu final : public CMenuMainBase<EMenuMain::PurchaseConfirm> {
     DESCRIBED(CPurchaseConfirmMenu)
 
@@ -19,9 +19,9 @@ public:
 
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
-    static CPurchaseConfirmMenu& Current(); // the main menu's
+    static CPurchaseConfirmMenu& Current(); // of the main menu
 
-    // Each shows what is bought and opens the dialog. The larger price counts.
+    // Each shows the product and opens the dialog. Only the larger price is shown.
     void SetItem(int goldPrice, int silverPrice, OnConfirm onConfirm, int amount, EItemId id);
     void SetShopItem(int goldPrice, int silverPrice, OnConfirm onConfirm, int amount, int backgroundType, Sprite* icon);
     void SetChamp(int goldPrice, int silverPrice, OnConfirm onConfirm, int amount, Sprite* icon);

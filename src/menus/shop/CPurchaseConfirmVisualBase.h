@@ -6,7 +6,7 @@ class Text;
 ENUM(EPurchaseConfirmVisualId, int32_t, None = 0, Item = 1, ItemLong = 2, ShopItem = 3, Champ = 4, WheelSpins = 5,
      Perk = 6, BattlePassNextTier = 7, Booster = 8)
 
-// One way to show what is about to be bought.
+// Shows what is about to be bought.
 class CPurchaseConfirmVisualBase : public CExtendedBehaviour {
     DESCRIBED(CPurchaseConfirmVisualBase)
 

@@ -33,7 +33,7 @@ void CPurchaseConfirmVisualItem::Set(int amount, EItemId id) {
         const CConfigRarity* frame = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(id));
         bool isLong = dynamic_cast<const CConfigItemWeapon*>(item);
         if (frame)
-            rarity->SetSprite((isLong ? frame->inventoryItemLong : frame->inventoryItem).Get());
+            rarity->SetSprite(frame->ItemFrame(isLong));
         ShowIcon(*icon, *item);
     }
     CPurchaseConfirmVisualBase::Set(amount);

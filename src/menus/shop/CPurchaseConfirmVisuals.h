@@ -7,7 +7,7 @@ class Image;
 class Sprite;
 enum class EItemId : int32_t;
 
-// A weapon or a piece of gear, in the frame of its rarity.
+// An item in the frame of its rarity.
 class CPurchaseConfirmVisualItem final : public CPurchaseConfirmVisualBase {
     DESCRIBED(CPurchaseConfirmVisualItem)
 
@@ -20,7 +20,7 @@ private:
     Ref<Image> icon;
 };
 
-// A card of the shop.
+// A product of the shop.
 class CPurchaseConfirmVisualShopItem final : public CPurchaseConfirmVisualBase {
     DESCRIBED(CPurchaseConfirmVisualShopItem)
 

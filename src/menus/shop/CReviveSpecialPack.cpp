@@ -3,6 +3,7 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
 #include "data/CConfigStaticStoreSortiment.h"
+#include "data/ids/EChapterId.h"
 #include "engine/CExtension.h"
 #include "net/hits/CValidatePurchaseRequest.h"
 #include "platform/ui/Button.h"
@@ -40,7 +41,7 @@ void CReviveSpecialPack::Draw(int offer) {
     CExtension::SetEnableCanvas(*silverCG, hasSilver);
     CExtension::SetEnableCanvas(*singleRewardCG, hasOne);
     CExtension::SetEnableCanvas(*doubleRewardCG, !hasSilver && !hasOne);
-    enum EPicture { HolyWater, WheelSpins };
+    enum ESingleReward { HolyWater, WheelSpins };
     singleRewardIcon->SetImage(hasWater ? HolyWater : WheelSpins);
     singleRewardAmountText->SetText(times(hasWater ? content.gains.holyWater : content.gains.luckyWheelSpins));
     doubleRewardWheelsText->SetText(times(content.gains.luckyWheelSpins));
@@ -51,11 +52,11 @@ void CReviveSpecialPack::BuyPack() {
     Buy({.source = ECurrencyModificationSource::RevivePack,
          .applyReward = false,
          .spendMoneySource = ESpendMoneySource::InGame},
-        [this](const CValidatePurchaseResponse* answer) {
-            if (answer->rewards) {
-                Account().specialOffers.Replace(answer->rewards->reward.avalibleSpecialOffers);
-                onPurchaseComplete(answer->rewards->reward);
+        [this](const CValidatePurchaseResponse* response) {
+            if (response->rewards) {
+                Account().specialOffers.Replace(response->rewards->reward.avalibleSpecialOffers);
+                onPurchaseComplete(response->rewards->reward);
             }
-            Free();
+            EndPurchase();
         });
 }

@@ -6,7 +6,7 @@ class CMultiImage;
 class Text;
 struct CTransportRewardData;
 
-// Packs that are only sold in a run, where gold is needed at once.
+// Packs that are sold only during a run, when gold is needed at once.
 class CReviveSpecialPack final : public COfferCardBase {
     DESCRIBED(CReviveSpecialPack)
 
@@ -21,7 +21,7 @@ protected:
 private:
     void BuyPack();
 
-    // authored; one of the three groups shows what comes beside the gold
+    // authored; one of the three groups shows what the pack contains besides gold
     Ref<Button> buyButton;
     Ref<Text> priceText, goldText;
     Ref<CanvasGroup> silverCG, singleRewardCG, doubleRewardCG;

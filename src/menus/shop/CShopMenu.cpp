@@ -28,7 +28,7 @@ DESCRIBE(CShopMenu, CVandScrollTabContent)
            dealsTimer, expirationOverlays, adsActive)
 END
 
-// --- The page --------------------------------------------------------------------------------------------------------
+// --- Page ------------------------------------------------------------------------------------------------------------
 
 void CShopMenu::Init(CVandTabsMenu* menu, int index) {
     CVandScrollTabContent::Init(menu, index);
@@ -116,7 +116,7 @@ void CShopMenu::SetDealsAndProducts() {
     bestFreePackEver->Refresh();
 }
 
-// One countdown for each day's deals, whether the page is open or not.
+// Starts one countdown for each day's deals, even if the page is closed.
 void CShopMenu::StartDealsTimer() {
     const int64_t end = Account().dailyDeals.ValidUntil;
     if (end <= 0 || dealsEnd == end)
@@ -133,7 +133,7 @@ bool CShopMenu::IsBusy() const {
            goldOffers->PurchaseInProgress() != EProductId::None || CRewardClaims::IsCrateComing();
 }
 
-// The account has taken the totals already.
+// The account already has the new totals.
 void CShopMenu::OnConfirm(const CRewardSeenResponse&) {
     SetDealsAndProducts();
     CMainMenu::Instance()->StatusBar()->Refresh();
@@ -151,7 +151,7 @@ Routine CShopMenu::AnimateChest(CRewardAnimationPlayer::Crate reward) {
     return CRewardAnimationPlayer::AnimateChest(std::move(reward));
 }
 
-// --- For whoever leads the player here -------------------------------------------------------------------------------
+// --- Cards to which other pages lead the player ----------------------------------------------------------------------
 
 CVandDailyDeal* CShopMenu::GetDailyDeal(std::string_view guid) const {
     auto card = std::ranges::find_if(dailyDealButtons, [&](const auto& one) { return one->Guid() == guid; });

@@ -22,8 +22,7 @@ class CVandStoreButton;
 class Text;
 struct CProductInternalStore;
 
-// The counter in the old church: gifts in front, offers behind them, then the shelves up to the chest of gold. The
-// cards show; what happens at a press stands in BuyForGold.cpp, BuyEnergy.cpp and BuyDeals.cpp.
+// The shop page. Its cards only show products; purchases are in BuyForGold.cpp, BuyEnergy.cpp and BuyDeals.cpp.
 class CShopMenu final : public CVandScrollTabContent, public IPageWithMarkers {
     DESCRIBED(CShopMenu)
 
@@ -31,26 +30,26 @@ public:
     void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
     void Close() override;
-    void Refresh(); // all that has changed
+    void Refresh();
     void RefreshMarkers() override { Refresh(); }
     void OnConfirm(const CRewardSeenResponse& response);
 
-    // It shows all that is won in the menus, whichever page gave it.
+    // Play any reward of the main menu, whichever page it comes from.
     static Routine AnimateReward(CRewardAnimationQueue::Animation reward);
     static Routine AnimateCoins(CRewardAnimationPlayer::Coins reward);
     static Routine AnimateChest(CRewardAnimationPlayer::Crate reward);
 
-    // For whoever leads the player here
+    // Cards to which other pages lead the player
     CVandDailyDeal* GetDailyDeal(std::string_view guid) const;
     std::vector<RectTransform*> GetAllCratesTransforms() const;
     RectTransform* EnergyForAdTransform() const;
     RectTransform* dailyDealsTransform() const;
 
-    bool OffersExpired() const { return dealsCountdown.IsOver(); } // two minutes before they really end
+    bool OffersExpired() const { return dealsCountdown.IsOver(); } // two minutes before the deals really end
     EProductId PurchaseInProgress() const { return purchaseInProgress; }
 
 private:
-    bool IsBusy() const; // one thing at a time; deals may overlap
+    bool IsBusy() const; // one purchase at a time, except for daily deals
     void InitCards();
     void SetDealsAndProducts();
     void StartDealsTimer();
@@ -64,13 +63,13 @@ private:
     void BuyEnergyForGold(const CProductInternalStore& product, Transform* from);
     void BuyEnergyForAd(Transform* from);
     void OnEnergyAdComplete(Transform* from);
-    void OnValidateEnergyForAd(const CValidatePurchaseEnergyForAdResponse& answer);
-    static bool HasRoomForEnergy(); // else he is told
+    void OnValidateEnergyForAd(const CValidatePurchaseEnergyForAdResponse& response);
+    static bool HasRoomForEnergy(); // false: a tooltip tells why
 
     void button_DailyDeal(CVandDailyDeal& newDeal);
     void BuyDailyDealStart(const std::string& guid);
     void BuyDailyDealFinalize(const std::string& guid);
-    void OnConfirmDailyDeal(const CBuyDailyDealResponse& answer);
+    void OnConfirmDailyDeal(const CBuyDailyDealResponse& response);
 
     // authored
     std::vector<Ref<CVandStoreButton>> currencyButtons, chestButtons;
@@ -88,6 +87,6 @@ private:
     Ref<SceneObject> adsActive;
 
     CCountdown dealsCountdown;
-    int64_t dealsEnd = -1; // for which it runs
+    int64_t dealsEnd = -1; // end time of the running countdown
     EProductId purchaseInProgress = EProductId::None;
 };

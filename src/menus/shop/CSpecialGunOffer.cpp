@@ -63,12 +63,12 @@ void CSpecialGunOffer::Draw(int offer) {
     gun->SetSprite(weapon->premiumVisual.Gun.Get());
     if (Sprite* own = weapon->premiumVisual.Background.Get())
         background->SetSprite(own);
-    ShowSparks(particlesBg, *particlesBgContainer, guaranteed.item, false);
-    ShowSparks(particlesFg, *particlesFgContainer, guaranteed.item, true);
+    ShowParticles(particlesBg, *particlesBgContainer, guaranteed.item, false);
+    ShowParticles(particlesFg, *particlesFgContainer, guaranteed.item, true);
 
     power->SetText(ToText(weapon->GetPower(items.GetMaxLevelItem(rarity))));
     amount->SetText(ToText(guaranteed.count) + "x");
-    rarityText->SetText(CTranslation::Instance()->GetText("Rarity." + ToText(static_cast<int>(rarity))));
+    rarityText->SetText(CConfigRarity::NameOf(rarity));
     if (const CConfigRarity* colors = CResources::GetRarity(rarity)) {
         Color light = colors->PrimaryColor;
         rarityBg->SetColor(light);
@@ -84,15 +84,15 @@ void CSpecialGunOffer::Draw(int offer) {
     Offers::ShowStorePrice(*price, Product(offer).productId);
 }
 
-void CSpecialGunOffer::ShowSparks(Sparks& sparks, Transform& container, EItemId id, bool isFront) {
-    if (!sparks.contains(id)) {
+void CSpecialGunOffer::ShowParticles(Effects& particles, Transform& container, EItemId id, bool isFront) {
+    if (!particles.contains(id)) {
         const auto& look = CResources::GetItemConfig<CConfigItemWeapon>(id)->premiumVisual;
         const SBundleLink& link = isFront ? look.particlesForegroundTemplate : look.particlesBackgroundTemplate;
-        sparks[id] = link.Object.fileName.empty()
-                         ? nullptr
-                         : CBaseGame::Instance()->BundleManager()->Instantiate<SceneObject>(link, &container);
+        particles[id] = link.Object.fileName.empty()
+                            ? nullptr
+                            : CBaseGame::Instance()->BundleManager()->Instantiate<SceneObject>(link, &container);
     }
-    for (const auto& [own, effect] : sparks)
+    for (const auto& [own, effect] : particles)
         if (effect)
             CExtension::SetActiveObject(*effect, own == id);
 }
@@ -103,16 +103,16 @@ void CSpecialGunOffer::BuyGun() {
     const auto bought = Offers::GunOf(Product(Current()));
     Buy({.onStoreValidation = Bind(this,
                                    [this, bought] {
-                                       constexpr uint32_t gunComes = 2352529746;
+                                       constexpr uint32_t gunSound = 2352529746;
                                        CRewardClaims::FlyParts(bought.item, bought.count, &background->GetTransform());
-                                       CMainMenu::Instance()->PlaySound(gunComes);
+                                       CMainMenu::Instance()->PlaySound(gunSound);
                                    }),
          .source = ECurrencyModificationSource::ShopBuyGun},
-        [this](const CValidatePurchaseResponse*) { MakeRoom(); });
+        [this](const CValidatePurchaseResponse*) { RemoveSoldGun(); });
 }
 
-// The sold weapon vanishes, and the next one comes from the side.
-void CSpecialGunOffer::MakeRoom() {
+// The sold weapon shrinks away, and the next one slides in.
+void CSpecialGunOffer::RemoveSoldGun() {
     isLeaving = true;
     RectTransform& card = Card();
     Sequence()
@@ -124,7 +124,7 @@ void CSpecialGunOffer::MakeRoom() {
                        Card().SetLocalScale({1, 1, 1});
                        offerCanvasGroup->SetAlpha(1);
                        isLeaving = false;
-                       Free();
+                       EndPurchase();
                        if (auto* shop = CMainMenu::Instance()->GetMenu<CShopMenu>())
                            shop->Refresh();
                    }))

@@ -7,24 +7,24 @@ class Image;
 class Text;
 enum class EItemId : int32_t;
 
-// Premium weapons: each hangs before light of its own, with all that it can become. One may try it before one buys.
+// Premium weapons, with their values at the maximum level. The player can try them before buying.
 class CSpecialGunOffer final : public COfferCardBase {
     DESCRIBED(CSpecialGunOffer)
 
 public:
     void Init() override;
-    void RefreshAfterReturn(); // shows the weapon again that he has just tried
+    void RefreshAfterReturn(); // shows the weapon that was just tried
 
 protected:
     void Find(std::vector<int>& offers) const override;
     void Draw(int offer) override;
 
 private:
-    using Sparks = std::map<EItemId, Ref<SceneObject>>;
+    using Effects = std::map<EItemId, Ref<SceneObject>>;
     void BuyGun();
     void Try();
-    void ShowSparks(Sparks& sparks, Transform& container, EItemId gun, bool isFront);
-    void MakeRoom();
+    void ShowParticles(Effects& particles, Transform& container, EItemId gun, bool isFront);
+    void RemoveSoldGun();
 
     // authored
     Ref<Button> buyButton, tryButton;
@@ -35,6 +35,6 @@ private:
     Ref<Transform> particlesBgContainer, particlesFgContainer;
 
     Offers::Shown<int> shown;
-    Sparks particlesFg, particlesBg; // made when their weapon is first shown
+    Effects particlesFg, particlesBg; // created when their weapon is first shown
     bool isLeaving = false;
 };

@@ -6,7 +6,7 @@ class CGoldOffers;
 class CReviveSpecialPack;
 class CUiSheetParticleModule;
 
-// Sells gold in the middle of a run, over the menu that needs it. That one keeps the run at rest.
+// Sells gold during a run. It opens over a menu that already pauses the run.
 class CUiMenuIngameShop final : public CMenuIngameBase {
     DESCRIBED(CUiMenuIngameShop)
 
@@ -14,7 +14,8 @@ public:
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
     void button_Close() { QueuCloseThisMenu(); }
 
-    // Once store and server have confirmed: from the button of a pack of gold, and from the special pack.
+    // After store and server have confirmed: OnPurchaseSuccess for a pack of gold, OnPurchaseComplete for the special
+    // pack.
     void OnPurchaseSuccess(const Transform& button, int gold);
     void OnPurchaseComplete(const Transform& pack, int gold);
 
@@ -22,6 +23,7 @@ protected:
     void MenuOpenStart() override;
     void MenuCloseEnd() override;
     bool PausesRun() const override { return false; }
+    bool PlaysCloseSound() const override { return false; }
 
 private:
     static void Burst(CUiSheetParticleModule& coins, const Transform& from, int amount);

@@ -11,9 +11,10 @@ class CTweener;
 class Image;
 class Material;
 class Slider;
+class Sprite;
 class Text;
 
-// A deal of the day. Free ones may be taken once, and twice more for an ad each.
+// A daily deal. Free ones can be taken once, and twice more for an ad each.
 class CVandDailyDeal final : public CExtendedBehaviour {
     DESCRIBED(CVandDailyDeal)
 
@@ -21,37 +22,37 @@ public:
     using Deal = CLocalInfoDailyDeals::CLocalInfoDailyDeal;
 
     void Init();
-    void Refresh(const Deal* newDeal, bool offersExpired); // none: the card is away
-    bool canBuy() const;                                   // else it says why not
-    void OnBuy(); // what it holds flies at once, before the server has answered
+    void Refresh(const Deal* newDeal, bool offersExpired); // null hides the card
+    bool canBuy() const;                                   // false: a tooltip tells why
+    void OnBuy();                                          // its contents fly at once, before the server's response
 
     Button* Btn() const;
-    const std::string& Guid() const { return deal.Guid; } // deals themselves are new after each record
+    const std::string& Guid() const { return deal.Guid; } // identifies the deal when its record is replaced
     bool IsFree() const { return deal.GoldPrice == 0 && deal.SilverPrice == 0; }
     int Bought() const { return deal.BoughtCount; }
     bool WasJustTaken() const;
-    Sprite* Picture() const;
+    Sprite* Icon() const;
 
 private:
-    // All that it shows beside the deal itself
-    struct SLook {
+    // Everything that it shows besides the deal itself
+    struct SDealState {
         bool isLocked = false, isOver = false, isMaxedOut = false, isEquipped = false, isAffordable = false;
         bool isUpgradable = false;
         int level = -1; // not owned
         int parts = 0;
-        bool operator==(const SLook&) const = default;
+        bool operator==(const SDealState&) const = default;
     };
     const CLocalInfoDailyDeals::CLocalInfoDailyDealItem* Item() const;
-    SLook Look() const;
-    bool IsTaken() const { return deal.BoughtCount >= (IsFree() ? CAccountRules::freeGiftsPerDay : 1); }
-    void Draw(const SLook& look);
-    void DrawParts(const SLook& look);
-    void DrawPrice(const SLook& look);
-    void DrawPicture();
+    SDealState State() const;
+    bool IsTaken() const { return deal.BoughtCount >= (IsFree() ? CAccountRules::freeDealsPerDay : 1); }
+    void Draw(const SDealState& state);
+    void DrawParts(const SDealState& state);
+    void DrawPrice(const SDealState& state);
+    void DrawIcon();
 
     // authored
     EDailyDealSlot slot = EDailyDealSlot::Slot1;
-    bool isLong = false; // for weapons
+    bool isLong = false; // weapons have wider cards
     Ref<Image> icon, rarityDisplay;
     Ref<Text> amountDisplay;
     Ref<CanvasGroup> progressBarCanvasGroup;
@@ -69,6 +70,6 @@ private:
 
     Deal deal;
     bool offersExpired = false;
-    float takenAt = -1; // in real time
-    Offers::Shown<SLook> shown;
+    float takenAt = -1; // foreground time
+    Offers::Shown<SDealState> shown;
 };

@@ -7,7 +7,7 @@ DESCRIBE(CVandStoreAdButton, CVandStoreButton)
     FIELDS(adType)
 END
 
-constexpr int asOftenAsHeLikes = -1;
+constexpr int unlimited = -1;
 
 bool CVandStoreAdButton::SwitchFunc() const { return Account().remainingAds[adType].UsesRemaining != 0; }
 
@@ -16,8 +16,8 @@ void CVandStoreAdButton::SetAppearance() {
     if (shownUses.Changes(uses)) {
         const CTranslation& texts = *CTranslation::Instance();
         Price->SetText(texts.GetText("Menu.Shop.AdButton.Remaining") +
-                       (uses == asOftenAsHeLikes ? texts.GetText("Menu.Ads.Unlimited") : ToText(uses)));
-        Title->SetText(NameOf(ProductId));
+                       (uses == unlimited ? texts.GetText("Menu.Ads.Unlimited") : ToText(uses)));
+        Title->SetText(Offers::TitleOf(ProductId));
     }
     Refresh();
 }

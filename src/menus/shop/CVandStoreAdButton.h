@@ -2,7 +2,7 @@
 #include "data/ids/EAdType.h"
 #include "menus/shop/CVandStoreButton.h"
 
-// A product that is paid with an ad, so many times a day.
+// A product paid with an ad, a limited number of times a day.
 class CVandStoreAdButton final : public CVandStoreButton {
     DESCRIBED(CVandStoreAdButton)
 

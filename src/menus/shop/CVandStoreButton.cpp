@@ -4,6 +4,7 @@
 #include "app/widgets/CUiSwitchableButton.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticStoreSortiment.h"
+#include "data/RewardVisuals.h"
 #include "engine/CExtension.h"
 #include "menus/crates/CCrateInfoButton.h"
 #include "menus/rewards/RewardLook.h"
@@ -25,7 +26,7 @@ void CVandStoreButton::Init(std::string_view tooltipLangKey, std::function<void(
     switchableButton = Get<CUiSwitchableButton>();
     switchableButton->Init([this] { return SwitchFunc(); }, tooltipLangKey, std::move(onSuccess), nullptr);
     const CProductBase* product = CConfigGameValues::store().GetProduct(ProductId);
-    if (Sprite* crate = product ? Offers::PictureOf(product->rewards.front()) : nullptr) {
+    if (Sprite* crate = product ? RewardLook::CrateIcon(RewardLook::VisualOf(product->rewards.front())) : nullptr) {
         icon->SetSprite(crate);
         RewardLook::SetInfo(crateInfo.Get(), product->rewards.front());
     }
@@ -42,19 +43,15 @@ void CVandStoreButton::SetAppearance() {
     const CProductBase* product = CConfigGameValues::store().GetProduct(ProductId);
     if (!product || !CBaseGame::Instance()->Purchasing().IsInited())
         return;
-    const SLook look{Account().MaxReachedChapter(), Offers::IsDoubled(ProductId)};
-    if (shown.Changes(look))
-        Draw(*product, look);
+    const SProductState state{Account().MaxReachedChapter(), Offers::IsDoubled(ProductId)};
+    if (shown.Changes(state))
+        Draw(*product, state);
     Refresh();
 }
 
-std::string CVandStoreButton::NameOf(EProductId product) const {
-    return CTranslation::Instance()->GetText("Menu.Shop.ProductTitle." + ToText(static_cast<int>(product)));
-}
-
-void CVandStoreButton::Draw(const CProductBase& product, const SLook& look) {
+void CVandStoreButton::Draw(const CProductBase& product, const SProductState& state) {
     if (ChapterVariant)
-        ChapterVariant->SetText(Offers::ChapterText(look.chapter));
+        ChapterVariant->SetText(Offers::ChapterText(state.chapter));
     const auto* sold = dynamic_cast<const CProductStore*>(&product);
     if (coinIcon)
         CExtension::SetActiveObject(coinIcon->GetObject(), !sold);
@@ -63,12 +60,12 @@ void CVandStoreButton::Draw(const CProductBase& product, const SLook& look) {
     else
         Price->SetText(GroupDigits(dynamic_cast<const CProductInternalStore&>(product).hardCurrency));
 
-    const Offers::SContent once = Offers::ContentOf(product, look.chapter);
+    const Offers::SContent once = Offers::ContentOf(product, state.chapter);
     if (once.crate != ERewardId::None)
-        Title->SetText(Offers::NameOf(once.crate));
+        Title->SetText(VisualToTitle(RewardLook::VisualOf(once.crate)));
     else
-        Title->SetText(once.gains.energy > 0 ? NameOf(ProductId) : GroupDigits(once.Coins()));
-    ShowBonus(look.isDoubled ? once.Coins() : 0);
+        Title->SetText(once.gains.energy > 0 ? Offers::TitleOf(ProductId) : GroupDigits(once.Coins()));
+    ShowBonus(state.isDoubled ? once.Coins() : 0);
 }
 
 void CVandStoreButton::ShowBonus(int coins) {

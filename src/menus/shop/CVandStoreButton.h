@@ -11,14 +11,14 @@ class Image;
 class Sprite;
 class Text;
 
-// A product on its shelf: picture, amount, price, and what the first purchase adds. The whole card is its button. It
-// only shows and decides; its owner sells.
+// A product in the shop: icon, amount, price, and the bonus of the first purchase. The whole card is a button. Its
+// owner sells the product.
 class CVandStoreButton : public CExtendedBehaviour {
     DESCRIBED(CVandStoreButton)
 
 public:
     void Init(std::string_view tooltipLangKey, std::function<void()> onSuccess);
-    void Refresh(); // whether he can pay
+    void Refresh(); // whether the player can pay
     virtual void SetAppearance();
 
     EProductId GetProductId() const { return ProductId; }
@@ -26,13 +26,12 @@ public:
 
 protected:
     virtual bool SwitchFunc() const;
-    std::string NameOf(EProductId product) const;
 
     // authored
     Ref<Image> icon;
     Ref<Text> Price;
     Ref<Text> Title;
-    Ref<Text> ChapterVariant; // may be missing, as all that follows
+    Ref<Text> ChapterVariant; // optional, like the next five
     Ref<Image> coinIcon;
     Ref<CCrateInfoButton> crateInfo;
     Ref<CanvasGroup> bonusCG;
@@ -41,16 +40,16 @@ protected:
     EProductId ProductId = EProductId::None;
 
 private:
-    struct SLook {
+    struct SProductState {
         EChapterId chapter;
         bool isDoubled;
-        bool operator==(const SLook&) const = default;
+        bool operator==(const SProductState&) const = default;
     };
-    void Draw(const CProductBase& product, const SLook& look);
-    void ShowBonus(int coins); // 0: none, or no longer
+    void Draw(const CProductBase& product, const SProductState& state);
+    void ShowBonus(int coins); // 0: no bonus, or no longer
     Routine TakeBonusAway();
 
     Ref<CUiSwitchableButton> switchableButton;
-    Offers::Shown<SLook> shown;
+    Offers::Shown<SProductState> shown;
     bool hasBonus = false;
 };

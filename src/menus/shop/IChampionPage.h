@@ -2,9 +2,9 @@
 
 enum class EChampionId : uint8_t;
 
-// The page on which a hunter can be looked at, tried and won over. The shop leads there, and it back to the shop.
+// A champion's page, as the shop opens it. From there, the back button leads to the shop.
 class IChampionPage {
 public:
     virtual ~IChampionPage() = default;
-    virtual void ShowFromShop(EChampionId hunter) = 0;
+    virtual void ShowFromShop(EChampionId champion) = 0;
 };

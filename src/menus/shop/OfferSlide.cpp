@@ -4,14 +4,14 @@
 
 void OfferSlide::Play(RectTransform& card, bool up, std::function<void()> turn) {
     const float out = up ? -away : away;
-    way = Sequence()
-              .Append(Tweens::Place(&card, {out, 0}, seconds, Axes::X).Ease(EaseKind::InCubic))
-              .Call([card = Ref<RectTransform>(&card), out, turn = std::move(turn)] {
-                  if (!card)
-                      return;
-                  card->SetPlace({-out, card->Place().y});
-                  turn();
-              })
-              .Append(Tweens::Place(&card, {}, seconds, Axes::X).Ease(EaseKind::OutCubic))
-              .RealTime();
+    tween = Sequence()
+                .Append(Tweens::Place(&card, {out, 0}, seconds, Axes::X).Ease(EaseKind::InCubic))
+                .Call([card = Ref<RectTransform>(&card), out, turn = std::move(turn)] {
+                    if (!card)
+                        return;
+                    card->SetPlace({-out, card->Place().y});
+                    turn();
+                })
+                .Append(Tweens::Place(&card, {}, seconds, Axes::X).Ease(EaseKind::OutCubic))
+                .RealTime();
 }

@@ -4,16 +4,17 @@
 
 class RectTransform;
 
-// Makes room for the next offer: the card leaves at one side and comes back from the other. In real time, since a run's
-// shop sells while game time stands still.
+// Slides a card out at one side and back in from the other, with the next offer on it. In real time, because the shop
+// also opens in a paused run.
 class OfferSlide {
 public:
-    void Play(RectTransform& card, bool up, std::function<void()> turn); // turn: nobody sees the card now
-    bool IsRunning() const { return way.IsRunning(); }
+    // turn: called while the card is outside of the screen
+    void Play(RectTransform& card, bool up, std::function<void()> turn);
+    bool IsRunning() const { return tween.IsRunning(); }
 
     static constexpr float away = 1500;
-    static constexpr float seconds = 0.3f; // each way
+    static constexpr float seconds = 0.3f; // for each direction
 
 private:
-    Tween way;
+    Tween tween;
 };

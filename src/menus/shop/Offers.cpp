@@ -5,12 +5,9 @@
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/CConfigStaticStoreSortiment.h"
-#include "data/CResources.h"
-#include "data/RewardVisuals.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
-#include "data/records/CConfigCrate.h"
 #include "net/records/Currencies.h"
-#include "platform/render/Sprite.h"
 #include "platform/services/StoreProduct.h"
 #include "platform/text/Format.h"
 #include "platform/ui/Text.h"
@@ -35,8 +32,8 @@ Offers::SContent Offers::ContentOf(const CProductBase& product, EChapterId chapt
         if (id == ERewardId::None)
             continue;
         const auto& row = CConfigGameValues::rewards()[id];
-        if (const auto* gift = dynamic_cast<const Reward*>(&row))
-            AddPack(content.gains, *gift, chapter, times);
+        if (const auto* pack = dynamic_cast<const Reward*>(&row))
+            AddPack(content.gains, *pack, chapter, times);
         else if (content.crate == ERewardId::None)
             content.crate = id;
     }
@@ -59,17 +56,8 @@ bool Offers::ShowStorePrice(Text& text, std::string_view storeId) {
     return product;
 }
 
-Sprite* Offers::PictureOf(ERewardId crate) {
-    if (crate == ERewardId::None)
-        return nullptr;
-    const ECrateType type = VisualToCrate(CConfigGameValues::rewards()[crate].rewardVisual);
-    const CConfigCrate* config = type == ECrateType::None ? nullptr : CResources::GetCrateConfig(type);
-    return config ? config->graphics2D.Get() : nullptr;
-}
-
-std::string Offers::NameOf(ERewardId crate) {
-    const ECrateType type = VisualToCrate(CConfigGameValues::rewards()[crate].rewardVisual);
-    return CTranslation::Instance()->GetText("Menu.Chest.Name." + ToText(static_cast<int>(type)));
+std::string Offers::TitleOf(EProductId product) {
+    return CTranslation::Instance()->GetText(Format("Menu.Shop.ProductTitle.{0}", static_cast<int>(product)));
 }
 
 std::string Offers::ChapterText(EChapterId chapter) {
@@ -82,9 +70,9 @@ static const CProductSpecialOffer& GunOffer(int id) {
 }
 
 CConfigStaticRewardsBase::CGuarantedItem Offers::GunOf(const CProductBase& product) {
-    const auto* gift = dynamic_cast<const Reward*>(&CConfigGameValues::rewards()[product.rewards.front()]);
-    Require(gift && !gift->guarantedItems.empty(), "A weapon's offer holds no weapon");
-    return gift->guarantedItems.front();
+    const auto* pack = dynamic_cast<const Reward*>(&CConfigGameValues::rewards()[product.rewards.front()]);
+    Require(pack && !pack->guarantedItems.empty(), "A weapon's offer holds no weapon");
+    return pack->guarantedItems.front();
 }
 
 const CProductStore& Offers::PackOf(EProductId product) {
@@ -114,10 +102,10 @@ void Offers::FindGuns(EChapterId chapter, const std::function<bool(EItemId)>& ow
 }
 
 void Offers::FindChampions(EChapterId chapter, const std::function<bool(EChampionId)>& owns,
-                           std::vector<int>& hunters) {
+                           std::vector<int>& champions) {
     if (chapter <= EChapterId::Chapter2)
         return;
-    for (const auto& [id, hunter] : CConfigGameValues::champions().db)
-        if (hunter->price.IsPremium() && !owns(id) && hunter->unlockChapter <= chapter)
-            hunters.push_back(static_cast<int>(id));
+    for (const auto& [id, champion] : CConfigGameValues::champions().db)
+        if (champion->price.IsPremium() && !owns(id) && champion->unlockChapter <= chapter)
+            champions.push_back(static_cast<int>(id));
 }

@@ -2,7 +2,7 @@
 
 class CMenuSourceMarker;
 
-// The shop's button on the task bar counts what is free here, and nothing else.
+// The badge on the shop's button counts what is free in the shop.
 namespace ShopMarkers {
-void Add(CMenuSourceMarker* badge); // none, or a shop without a main menu: nobody counts
+void Add(CMenuSourceMarker* badge); // null, or no main menu: does nothing
 } // namespace ShopMarkers

@@ -23,7 +23,7 @@
 #include "ui/widgets/FitText.h"
 
 DESCRIBE(CPerkItem, CExtendedBehaviour)
-    FIELDS(icon, title, description, pointsPrice, minLevel, locked, checkmark, buyButton, ground, buyLook, bought,
+    FIELDS(icon, title, description, pointsPrice, minLevel, locked, checkmark, buyButton, background, buyLook, bought,
            greyText, redText)
 END
 
@@ -50,7 +50,7 @@ void CPerkItem::Refresh() {
     CExtension::SetActiveObject(*checkmark, isOwned);
     CExtension::SetActiveObject(*locked, isLocked);
     CExtension::SetActiveObject(buyButton->GetObject(), !isOwned && !isLocked);
-    ground->SetImage(isOwned ? 1 : 0);
+    background->SetImage(isOwned ? 1 : 0);
     minLevel->SetText(GroupDigits(data.MinimumPlayerLevel));
     pointsPrice->SetText(GroupDigits(data.Price));
     const bool canBuy = SkillRules::CheckPerk(id) == SkillRules::ERefusal::None;
@@ -60,7 +60,7 @@ void CPerkItem::Refresh() {
 
 void CPerkItem::button_Buy() {
     if (const auto refusal = SkillRules::CheckPerk(id); refusal != SkillRules::ERefusal::None)
-        return Explain(SkillRules::Explain(refusal));
+        return Explain(SkillRules::TextKey(refusal));
     auto* confirm = dynamic_cast<CPurchaseConfirmMenu*>(
         CMainMenu::Instance()->MainMenuManager()->GetMenu(EMenuMain::PurchaseConfirm));
     if (Account().tutorialState == ETutorialState::MenuSkillPhaseCompleted || !confirm)
@@ -70,7 +70,7 @@ void CPerkItem::button_Buy() {
 
 void CPerkItem::Buy() {
     if (SkillRules::CheckPerk(id) != SkillRules::ERefusal::None)
-        return; // the account changed while he was asked
+        return; // the account has changed while the dialog was open
     bought->Tween();
     CMainMenu::Instance()->PlaySound(UiSounds::loss);
     parentMenu->BuyPerk(id);

@@ -10,7 +10,7 @@ class CTweener;
 class Image;
 class Text;
 
-// A perk. One that builds on another is hidden until that one is there.
+// A perk. Hidden until the player has the perks that it requires.
 class CPerkItem final : public CExtendedBehaviour {
     DESCRIBED(CPerkItem)
 
@@ -28,7 +28,7 @@ private:
     Ref<Text> title, description, pointsPrice, minLevel;
     Ref<SceneObject> locked, checkmark;
     Ref<Button> buyButton;
-    Ref<CMultiImage> ground, buyLook; // of a perk that he has or hasn't; that can be had or not
+    Ref<CMultiImage> background, buyLook; // not owned or owned; available or not
     Ref<CTweener> bought;
     Color greyText, redText;
 

@@ -71,7 +71,7 @@ void CSkillItem::ShowPrice() {
 
 void CSkillItem::Buy() {
     if (const ERefusal refusal = data.Refusal(); refusal != ERefusal::None)
-        return Explain(SkillRules::Explain(refusal));
+        return Explain(SkillRules::TextKey(refusal));
     bought->Tween();
     CMainMenu::Instance()->GetMenu<CSkillsMenu>()->BuySkill(data.Id);
 }

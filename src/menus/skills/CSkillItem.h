@@ -8,7 +8,7 @@ class CMultiImage;
 class CTweener;
 class Image;
 
-// A skill: what it gives, what its next level adds, and what that takes.
+// A skill: its effect, what the next level adds, and the price.
 class CSkillItem final : public CScrollRow<CSkillsMenu::CSkillData> {
     DESCRIBED(CSkillItem)
 
@@ -26,7 +26,7 @@ private:
     Ref<Text> currentLevel, title, description, bonusPerLevel, totalBonus, pointsPrice, silverPrice, minLevel;
     Ref<SceneObject> locked, maxed;
     Ref<Button> buyButton;
-    Ref<CMultiImage> buyLook; // it can be had, or not
+    Ref<CMultiImage> buyLook; // available or not
     Ref<CTweener> bought;
     Color enabledText, disabledText;
 

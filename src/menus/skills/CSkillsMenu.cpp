@@ -36,7 +36,6 @@ DESCRIBE(CSkillsMenu, CPageOverMap<CVandTabsMenu>)
 END
 
 namespace {
-constexpr int levelThatOpens = 2;
 constexpr float secondsToSend = 5;
 constexpr ETutorialState firstSkill = ETutorialState::MenuEquipPhaseCompleted;
 constexpr ETutorialState firstPerk = ETutorialState::MenuSkillPhaseCompleted;
@@ -71,7 +70,7 @@ void CSkillsMenu::Init(CVandTabsMenu* menu, int index) {
 
 int CSkillsMenu::BackTo() const { return static_cast<int>(CMainTabs::EPage::Gear); }
 
-// --- Coming and going ------------------------------------------------------------------------------------------------
+// --- Opening and closing ---------------------------------------------------------------------------------------------
 
 void CSkillsMenu::Open() {
     CPageOverMap::Open();
@@ -94,17 +93,17 @@ void CSkillsMenu::Lock(bool state) {
 
 void CSkillsMenu::LockedMessage() {
     CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip(
-        CTranslation::Instance()->GetText("Menu.Tabs.PlayerLevelLocked", levelThatOpens));
+        CTranslation::Instance()->GetText("Menu.Tabs.PlayerLevelLocked", SkillRules::unlockLevel));
 }
 
 void CSkillsMenu::AnimateUpwardOpen() { PageSlide::In(*CachedRectTransform(), Axis::Y, 2400); }
 
 void CSkillsMenu::OnOpenEnd() {
-    CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
-    const ETutorialState phase = lessons ? lessons->RunningPhase() : ETutorialState::None;
+    CTutorialMenuController* tutorial = CMainMenu::Instance()->TutorialController();
+    const ETutorialState phase = tutorial ? tutorial->RunningPhase() : ETutorialState::None;
     if (phase == firstSkill || phase == firstPerk) {
-        SwitchTabs(-1, false); // the lesson opens the perks itself
-        lessons->CanContinue(true, 2, phase);
+        SwitchTabs(-1, false); // the default tab: opening the perks is the next tutorial step
+        tutorial->CanContinue(true, 2, phase);
         CAnalytics::FirstTimeGameProgress(phase == firstSkill ? EFirstTimeGameProgress::MainMenuClickSkillPerks1
                                                               : EFirstTimeGameProgress::MainMenuClickSkillPerks2);
     }
@@ -112,12 +111,12 @@ void CSkillsMenu::OnOpenEnd() {
 }
 
 bool CSkillsMenu::OnEscape() {
-    const CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
-    const bool isLearning = lessons && lessons->RunningPhase() != ETutorialState::None;
+    const CTutorialMenuController* tutorial = CMainMenu::Instance()->TutorialController();
+    const bool isLearning = tutorial && tutorial->RunningPhase() != ETutorialState::None;
     return !isLearning && CPageOverMap::OnEscape();
 }
 
-// --- What it shows ---------------------------------------------------------------------------------------------------
+// --- Display ---------------------------------------------------------------------------------------------------------
 
 void CSkillsMenu::Refresh() {
     ShowPoints();
@@ -139,8 +138,9 @@ void CSkillsMenu::RefreshSkillItems() {
             skill.Level = Account().GetSkill(skill.Id);
     skillsPool->Init(skills, true);
     skillsPool->SetActive(true);
-    if (CTutorialMenuStep* step = StepOf(firstSkill); step && !skillsPool->GetPoolList().empty())
-        step->SetDynamic(*skillsPool->GetPooledObject(0)->BuyPlate(), true);
+    CSkillItem* firstRow = skillsPool->RowOf(0);
+    if (CTutorialMenuStep* step = StepOf(firstSkill); step && firstRow)
+        step->SetDynamic(*firstRow->BuyPlate(), true);
     skillsMarker->SetValue(std::ranges::any_of(
         skills, [](const CSkillData& skill) { return skill.Refusal() == SkillRules::ERefusal::None; }));
 }
@@ -148,7 +148,7 @@ void CSkillsMenu::RefreshSkillItems() {
 void CSkillsMenu::RefreshPerkItems() {
     const CConfigStaticPerks& table = CConfigGameValues::perks();
     if (perkItems.empty()) {
-        // What one's level allows comes first. Later it keeps its place.
+        // Perks allowed at the player's level come first. This order stays as long as the menu exists.
         std::vector<EPerkId> order = table.perkIds;
         std::ranges::stable_sort(order, {}, [&](EPerkId id) {
             const CConfigPerk* perk = CResources::GetPerkConfig(id);
@@ -172,7 +172,7 @@ void CSkillsMenu::RefreshPerkItems() {
         perkItems, [](const auto& perk) { return SkillRules::CheckPerk(perk.first) == SkillRules::ERefusal::None; }));
 }
 
-// The pack lies above both lists and scrolls with them.
+// The offer lies above both lists and scrolls with them.
 void CSkillsMenu::RefreshSpecialOffers() {
     specialOffer1->Refresh();
     specialOffer2->Refresh();
@@ -183,7 +183,7 @@ void CSkillsMenu::RefreshSpecialOffers() {
     perksContainer->SetPadding(padding);
 }
 
-// --- Learning --------------------------------------------------------------------------------------------------------
+// --- Buying ----------------------------------------------------------------------------------------------------------
 
 void CSkillsMenu::BuySkill(ESkillId id) {
     const auto skill = std::ranges::find(skills, id, &CSkillData::Id);
@@ -223,13 +223,13 @@ void CSkillsMenu::BuyPerk(EPerkId id) {
     Refresh();
 }
 
-CTutorialMenuStep* CSkillsMenu::StepOf(ETutorialState lesson) {
-    const CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
-    return lessons && lessons->RunningPhase() == lesson ? lessons->GetDynamicStep(lesson == firstSkill ? 2 : 3, lesson)
-                                                        : nullptr;
+CTutorialMenuStep* CSkillsMenu::StepOf(ETutorialState phase) {
+    const CTutorialMenuController* tutorial = CMainMenu::Instance()->TutorialController();
+    return tutorial && tutorial->RunningPhase() == phase ? tutorial->GetDynamicStep(phase == firstSkill ? 2 : 3, phase)
+                                                         : nullptr;
 }
 
-// Others may follow within a moment, unless there is nothing left to spend.
+// More purchases may follow soon, unless no points are left.
 void CSkillsMenu::FinalizeLater(bool isUrgent) {
     CTimerExtensionsForBehaviour::StopTimer(*this, requestTimer);
     if (isUrgent || (Account().FreeSkillPoints() == 0 && Account().FreePerkPoints() == 0))
@@ -243,7 +243,7 @@ void CSkillsMenu::FinalizePurchase() {
     Account().upgradeOrders.Send();
 }
 
-// --- A pack of points ------------------------------------------------------------------------------------------------
+// --- Packs of points -------------------------------------------------------------------------------------------------
 
 void CSkillsMenu::OnSpecialOfferBought(EProductId pack) {
     CLocalUserInfo& account = Account();
@@ -272,7 +272,7 @@ void CSkillsMenu::Fly(EParticlesModuleID kind, int count, Text& counter) {
     points->Emit(count);
 }
 
-// From the first point that arrives up to what he has then: some may be spent meanwhile.
+// Starts when the first point arrives. Counts to the current amount, because some may be spent meanwhile.
 Routine CSkillsMenu::Count(Ref<Text> counter, int from, int (CLocalUserInfo::*points)() const) {
     counter->SetText(GroupDigits(from));
     co_await Seconds(0.8f);

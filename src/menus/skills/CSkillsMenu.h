@@ -20,13 +20,13 @@ class Text;
 enum class EParticlesModuleID : int32_t;
 enum class ETutorialState : int32_t;
 
-// Where the points of the player's levels are spent: on skills level by level, and on perks once. What he takes counts
-// at once; the server hears of it when he pauses for a moment or leaves.
+// Spends points on skills, which have levels, and on perks. A purchase counts at once, and is sent after a short pause
+// or when the page closes.
 class CSkillsMenu final : public CPageOverMap<CVandTabsMenu>, public IPageWithMarkers {
     DESCRIBED(CSkillsMenu)
 
 public:
-    // A skill as the page shows it: the server's level, with the player's own taps on top.
+    // A skill with its level as shown, including purchases that aren't confirmed yet.
     struct CSkillData {
         SkillRules::ERefusal Refusal() const { return SkillRules::CheckSkill(Id, Level); }
 
@@ -43,7 +43,7 @@ public:
     bool OnEscape() override;
     void AnimateUpwardOpen() override;
     void RefreshMarkers() override { Refresh(); }
-    void Refresh(); // from the account; the levels of skills that wait for an answer stay
+    void Refresh(); // from the account, except for skills that wait for a response
 
     void BuySkill(ESkillId id);
     void BuyPerk(EPerkId id);
@@ -59,7 +59,8 @@ private:
     void RefreshPerkItems();
     void RefreshSpecialOffers();
     void FinalizeLater(bool isUrgent);
-    static CTutorialMenuStep* StepOf(ETutorialState lesson); // the purchase that it waits for; null: it isn't under way
+    // the step that waits for a purchase; null: this tutorial isn't running
+    static CTutorialMenuStep* StepOf(ETutorialState phase);
     void ShowPoints();
     void Fly(EParticlesModuleID kind, int count, Text& counter);
     Routine Count(Ref<Text> counter, int from, int (CLocalUserInfo::*points)() const);
@@ -77,5 +78,5 @@ private:
     std::map<EPerkId, Ref<CPerkItem>> perkItems;
     Ref<CPerkItem> firstPerkItem;
     RoutineHandle requestTimer;
-    RoutineHandle skillCount, perkCount; // up to what a pack has brought
+    RoutineHandle skillCount, perkCount; // count up after a pack of points was bought
 };

@@ -27,7 +27,7 @@ END
 static constexpr EProductId packs[] = {EProductId::SkillsPerksSpecialPack1, EProductId::SkillsPerksSpecialPack2,
                                        EProductId::SkillsPerksSpecialPack3};
 
-// From 1.
+// Counts from 1.
 static int NumberOf(EProductId pack) {
     return static_cast<int>(std::ranges::find(packs, pack) - std::begin(packs)) + 1;
 }
@@ -60,22 +60,22 @@ void CSkillsPerksSpecialOffer::Refresh() {
 
 float CSkillsPerksSpecialOffer::GetHeight() const { return CachedRectTransform()->GetRect().height + 16; }
 
-// Its points come from both sides.
+// The icons of the points slide in from both sides.
 void CSkillsPerksSpecialOffer::AnimateOpen() {
     if (!IsActive())
         return;
     constexpr float seconds = 0.5f;
     for (auto [icon, from] : {std::pair{skillIcon, -1000.0f}, {perkIcon, 1000.0f}}) {
         Tweens::Complete(icon.Get());
-        const Vec3 home = icon->LocalPosition();
-        icon->SetLocalPosition(home + Vec3{from, 0, 0});
+        const Vec3 target = icon->LocalPosition();
+        icon->SetLocalPosition(target + Vec3{from, 0, 0});
         Sequence()
-            .Append(Tweens::Move(icon.Get(), home, seconds))
+            .Append(Tweens::Move(icon.Get(), target, seconds))
             .Append(Tweens::PunchScale(icon.Get(), {0.1f, 0.1f, 0}, 0.3f, 0, 0));
     }
 }
 
-// The one that he has seen at the tap.
+// packId may change before the response.
 void CSkillsPerksSpecialOffer::Buy() {
     CBaseGame::Instance()->Shop().BuyForRealMoney(
         packId, {.onStoreValidation = [] { CMainMenu::Instance()->PlaySound(UiSounds::loss); },

@@ -5,7 +5,7 @@
 class CSkillsMenu;
 class Text;
 
-// A pack of skill and perk points for money: three of them, one after the other.
+// Skill and perk points for real money: three packs, offered one after another.
 class CSkillsPerksSpecialOffer final : public CExtendedBehaviour {
     DESCRIBED(CSkillsPerksSpecialOffer)
 

@@ -27,11 +27,11 @@ void CVandPerksSubmenu::LockedMessage() {
 
 void CVandPerksSubmenu::OnOpenEnd() {
     CVandSkillsSubmenu::OnOpenEnd();
-    constexpr ETutorialState lesson = ETutorialState::MenuSkillPhaseCompleted;
-    CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
-    if (!lessons || lessons->RunningPhase() != lesson)
+    constexpr ETutorialState tutorialPhase = ETutorialState::MenuSkillPhaseCompleted;
+    CTutorialMenuController* tutorial = CMainMenu::Instance()->TutorialController();
+    if (!tutorial || tutorial->RunningPhase() != tutorialPhase)
         return;
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickPerksSmallBookmark);
     CTimerExtensionsForBehaviour::Timer(
-        *this, [lessons] { lessons->CanContinue(true, 3, lesson); }, 0.05f, true);
+        *this, [tutorial] { tutorial->CanContinue(true, 3, tutorialPhase); }, 0.05f, true);
 }

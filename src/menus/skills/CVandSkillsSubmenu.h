@@ -3,7 +3,7 @@
 
 class CSkillsPerksSpecialOffer;
 
-// The list of skills. The pack of points above it slides in.
+// The tab of skills, below an offer that slides in.
 class CVandSkillsSubmenu : public CVandScrollTabContent {
     DESCRIBED(CVandSkillsSubmenu)
 

@@ -4,14 +4,20 @@
 #include "data/CConfigStaticPerks.h"
 #include "data/CConfigStaticSkills.h"
 #include "data/CResources.h"
+#include "data/TutorialSteps.h"
 #include "data/records/CConfigPerk.h"
 #include <algorithm>
 
 using ERefusal = SkillRules::ERefusal;
 
+bool SkillRules::AreUnlocked() {
+    return HasCompleted(Account().tutorialState, ETutorialState::MenuSkillPhaseCompleted) ||
+           Account().playerLevel >= unlockLevel;
+}
+
 int SkillRules::SilverFor(int level) {
-    const bool isGift = Account().tutorialState == ETutorialState::MenuEquipPhaseCompleted;
-    return isGift ? 0 : CConfigGameValues::skills().GetSkillPrice(level).softCurrencyCost;
+    const bool isFree = Account().tutorialState == ETutorialState::MenuEquipPhaseCompleted;
+    return isFree ? 0 : CConfigGameValues::skills().GetSkillPrice(level).softCurrencyCost;
 }
 
 ERefusal SkillRules::CheckSkill(ESkillId id, int level) {
@@ -49,7 +55,7 @@ ERefusal SkillRules::CheckPerk(EPerkId id) {
                                                               : ERefusal::None;
 }
 
-const char* SkillRules::Explain(ERefusal refusal) {
+const char* SkillRules::TextKey(ERefusal refusal) {
     switch (refusal) {
     case ERefusal::None:
         return "";

@@ -1,20 +1,23 @@
-// What can be learnt, and why not. Rows, buttons and badges ask the same questions here, so that they can't disagree.
+// Whether a skill or perk can be bought, and why not. Rows, buttons and badges all ask here.
 #pragma once
 #include "data/ids/EPerkId.h"
 #include "data/ids/ESkillId.h"
 #include "platform/core/Enum.h"
 
 namespace SkillRules {
+constexpr int unlockLevel = 2; // of the player
+bool AreUnlocked();
+
 ENUM(ERefusal, uint8_t, None, MaxedOut, AtLimit, LevelTooLow, NotEnoughSilver, NotEnoughSkillPoints,
      NotEnoughPerkPoints, RequirementsNotMet, AlreadyBought)
 
-// The next level of a skill that the player has taken up to this one; -1: not at all.
+// Checks the next level of a skill. level: the current one; -1: not learnt.
 ERefusal CheckSkill(ESkillId id, int level);
-int SilverFor(int level);                   // nothing for the very first skill: it is a gift
-int LevelThatOpens(ESkillId id, int level); // of the player
+int SilverFor(int level);                   // 0 for the first skill, which belongs to the tutorial
+int LevelThatOpens(ESkillId id, int level); // the player's level that unlocks it
 
 ERefusal CheckPerk(EPerkId id);
-bool AreRequirementsMet(EPerkId id); // else nobody hears of it
+bool AreRequirementsMet(EPerkId id); // false: the perk is hidden
 
-const char* Explain(ERefusal refusal); // the key of its text
+const char* TextKey(ERefusal refusal); // of the message that explains it
 } // namespace SkillRules

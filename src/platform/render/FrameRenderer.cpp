@@ -173,7 +173,7 @@ void DrawVignette(float darkness) {
 // The window may have another size and aspect ratio than the screen image.
 void Show(RenderTexture& screen) {
     Size size = screen.GetSize(), window = Window::PixelSize();
-    Rect area = Window::PictureArea();
+    Rect area = Window::FrameArea();
     screen.Handle();
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glDisable(GL_SCISSOR_TEST);

@@ -3,6 +3,7 @@
 #include "platform/content/ContentReader.h"
 #include "platform/device/Window.h"
 #include "platform/render/PackRows.h"
+#include "platform/render/RenderTexture.h"
 #include "platform/render/Sprite.h"
 #include "platform/render/figures/FigureModel.h"
 #include "platform/render/figures/FigurePicture.h"
@@ -109,6 +110,7 @@ private:
                 hasOpened = Window::Open(WindowKind::Offscreen);
             }
             auto drawn = DrawFigurePicture(*book, recipe);
+            RenderTexture::DeleteUnused(0); // no frame ends during the build, and hardly two icons have the same size
             return drawn ? drawn->ToPng() : Bytes{};
         });
         std::unique_ptr<Texture> image(Texture::FromFile(file));

@@ -23,17 +23,18 @@ static std::vector<std::unique_ptr<RenderTexture>>& Pool() {
     return pool;
 }
 
-// Frees textures that have been unused for a second.
-[[maybe_unused]] static const bool isRegistered =
-    (Frame::Add(Phase::End,
-                [] {
-                    constexpr int second = 60; // frames
-                    std::erase_if(
-                        Pool(), [](const std::unique_ptr<RenderTexture>& one) { return one->UnusedFrames() > second; });
-                }),
-     true);
+[[maybe_unused]] static const bool isRegistered = (Frame::Add(Phase::End,
+                                                              [] {
+                                                                  constexpr int second = 60; // frames
+                                                                  RenderTexture::DeleteUnused(second);
+                                                              }),
+                                                   true);
 
-int RenderTexture::UnusedFrames() const { return isInUse ? 0 : Time::Frame() - lastUse; }
+void RenderTexture::DeleteUnused(int frames) {
+    std::erase_if(Pool(), [&](const std::unique_ptr<RenderTexture>& one) {
+        return !one->isInUse && Time::Frame() - one->lastUse >= frames;
+    });
+}
 
 RenderTexture* RenderTexture::Take(int width, int height, int depthBits, int samples, bool mipmaps,
                                    std::string_view name) {

@@ -10,7 +10,7 @@ public:
     static RenderTexture* Take(int width, int height, int depthBits = 0, int samples = 1, bool mipmaps = false,
                                std::string_view name = "");
     void Release();
-    int UnusedFrames() const; // frames since its release; 0 while in use
+    static void DeleteUnused(int frames); // those released at least so many frames ago
     ~RenderTexture() override;
 
     int Samples() const { return samples; }

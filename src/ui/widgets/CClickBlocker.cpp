@@ -68,7 +68,7 @@ void CClickBlocker::Pass(EInputType gesture, const Action& callback, const Point
         return;
     if (gesture == EInputType::SwipeLeft)
         Log::Warning("LEFTO");
-    // A copy: the call may put another in its place.
+    // A copy, because the call may replace the callback.
     if (const Action call = callback)
         call();
 }

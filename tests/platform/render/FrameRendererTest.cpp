@@ -1,3 +1,4 @@
+#include "platform/render/FrameRenderer.h"
 #include "platform/content/Content.h"
 #include "platform/core/Log.h"
 #include "platform/device/Device.h"
@@ -5,7 +6,6 @@
 #include "platform/maths/Random.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Figure.h"
-#include "platform/render/FrameRenderer.h"
 #include "platform/render/Light.h"
 #include "platform/render/Material.h"
 #include "platform/render/Particles.h"

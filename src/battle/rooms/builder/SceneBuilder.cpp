@@ -28,7 +28,7 @@ SceneObject& Add(SceneObject& parent, std::string_view name, Vec3 place, float t
 SceneObject* AddCopy(SceneObject& parent, std::string_view path, Vec3 place, float turn, BuildContext& context) {
     auto* original = Content::Load<SceneObject>(path);
     if (!original) {
-        context.Error("no template stands under '" + std::string(path) + "'", &parent);
+        context.Error("there is no template '" + std::string(path) + "'", &parent);
         return nullptr;
     }
     std::unique_ptr<SceneObject> copy(CopyTree(*original));
@@ -41,7 +41,7 @@ SceneObject* AddModel(SceneObject& parent, std::string_view look, std::string_vi
     auto* mesh = Content::Load<Mesh>("model:" + std::string(look) + "/" + std::string(recipe));
     auto* material = Content::Load<Material>("rooms/Stone");
     if (!mesh || !material) {
-        context.Error("nothing is called '" + std::string(recipe) + "'", &parent);
+        context.Error("there is no model '" + std::string(recipe) + "'", &parent);
         return nullptr;
     }
     SceneObject& object = Add(parent, recipe, place, turn);

@@ -9,7 +9,7 @@
 #include "pools/CPoolHolder.h"
 #include "tests/agents/HeroFixture.h"
 
-// A blast that only carries numbers.
+// An explosion without effects.
 class CTestExplosion final : public CExplosion {
     DESCRIBED(CTestExplosion)
 
@@ -19,42 +19,42 @@ protected:
 DESCRIBE(CTestExplosion, CExplosion)
 END
 
-class HeroHurt : public HeroFixture {
+class HeroDamage : public HeroFixture {
 protected:
-    void Blast(CAgent* shooter, float damage, float force = 0) {
-        auto& blast = world.Spawn<CTestExplosion>();
-        blast.SetOwner(shooter);
-        blast.SetDamage(damage);
-        blast.SetForce(force);
-        blast.SetPosition(hero->Position() + Vec3{0, 0, 2});
-        hero->OnHitZoneExplosionHit(blast);
+    void Explode(CAgent* shooter, float damage, float force = 0) {
+        auto& explosion = world.Spawn<CTestExplosion>();
+        explosion.SetOwner(shooter);
+        explosion.SetDamage(damage);
+        explosion.SetForce(force);
+        explosion.SetPosition(hero->Position() + Vec3{0, 0, 2});
+        hero->OnHitZoneExplosionHit(explosion);
     }
     float Lost() const { return run->MaxHealth() - run->Health(); }
 };
 
-TEST_F(HeroHurt, OneAttackerHurtsHimOnceASecond) {
+TEST_F(HeroDamage, EachAttackerDamagesOnceASecond) {
     Open();
     CAgentEnemy &one = Enemy({4, 0, 30}), &other = Enemy({-4, 0, 30});
-    Blast(&one, 10);
+    Explode(&one, 10);
     float first = Lost();
     EXPECT_GT(first, 0);
-    Blast(&one, 10);
+    Explode(&one, 10);
     EXPECT_NEAR(Lost(), first, 0.01f);
-    Blast(&other, 10); // somebody else may, in the same frame
+    Explode(&other, 10); // another attacker can damage him in the same frame
     EXPECT_NEAR(Lost(), 2 * first, 0.01f);
-    Blast(nullptr, 10); // and nobody's blasts always do
-    Blast(nullptr, 10);
+    Explode(nullptr, 10); // explosions without an owner always damage him
+    Explode(nullptr, 10);
     EXPECT_NEAR(Lost(), 2 * first + 20, 0.01f);
     world.Run(1.05f);
-    Blast(&one, 10);
+    Explode(&one, 10);
     EXPECT_NEAR(Lost(), 3 * first + 20, 0.01f);
 }
 
-TEST_F(HeroHurt, ManyFiresOnOneSpotBurnLikeOne) {
+TEST_F(HeroDamage, OverlappingFiresDamageLikeOne) {
     std::vector<float> lost;
     for (int fires : {1, 5}) {
         Open({{"health", 10000.0f}});
-        Enemy({4, 0, 38}); // without whom they would go out
+        Enemy({4, 0, 38}); // or the fires would go out
         auto& pool = CPoolHolder::Current()->explosion;
         for (int i = 0; i < fires; i++) {
             pool.Get<CExplosion>(static_cast<int>(EExplosionId::Molotov))
@@ -68,9 +68,9 @@ TEST_F(HeroHurt, ManyFiresOnOneSpotBurnLikeOne) {
     EXPECT_NEAR(lost[1], lost[0], 11);
 }
 
-// It would be heard, and cost the next shot its chance.
-TEST_F(HeroHurt, NoBlastBringsTheLastRites) {
-    Open({{"abilities", std::vector(100, EAbilityId::OneShootOneKill)}}); // sure now
+// An instant kill has a sound, and would reset the chance of the next shot.
+TEST_F(HeroDamage, ExplosionsNeverKillInstantly) {
+    Open({{"abilities", std::vector(100, EAbilityId::OneShootOneKill)}}); // the chance is 100 % now
     hero->WeaponController()->SetEnabled(false);
     CAgentEnemy& enemy = Enemy({4, 0, 30});
     world.Run(5);
@@ -82,13 +82,13 @@ TEST_F(HeroHurt, NoBlastBringsTheLastRites) {
     EXPECT_TRUE(hero->IsInstaKill(&enemy));
 }
 
-TEST_F(HeroHurt, EachGateHoldsDamageBack) {
-    struct Gate {
+TEST_F(HeroDamage, DodgesImmortalityAndCompletedRoomsPreventDamage) {
+    struct Case {
         const char* name;
         std::function<void()> close;
     };
     CBlockers::Hold locker;
-    const Gate gates[] = {
+    const Case cases[] = {
         {"a dodge",
          [&] {
              run->DodgeChance = 0.9f;
@@ -97,19 +97,19 @@ TEST_F(HeroHurt, EachGateHoldsDamageBack) {
         {"immortality", [&] { hero->SetImmortal(true, locker); }},
         {"a completed room", [&] { yard->Room().SetCompleted(true, true); }},
     };
-    for (const Gate& gate : gates) {
+    for (const Case& one : cases) {
         Open();
         hero->SetHealth(100, false, false);
-        gate.close();
-        Blast(nullptr, 30);
-        EXPECT_FLOAT_EQ(hero->Health(), 100) << gate.name;
+        one.close();
+        Explode(nullptr, 30);
+        EXPECT_FLOAT_EQ(hero->Health(), 100) << one.name;
         hero->Heal(10);
-        EXPECT_FLOAT_EQ(hero->Health(), 110) << gate.name;
+        EXPECT_FLOAT_EQ(hero->Health(), 110) << one.name;
         hero->SetImmortal(false, locker);
     }
 }
 
-TEST_F(HeroHurt, WhatALargerHeartAddsIsThereAtOnce) {
+TEST_F(HeroDamage, MaxHealthAbilityAlsoHeals) {
     Open();
     hero->SetHealth(100, false, false);
     const float most = hero->MaxHp();
@@ -118,27 +118,27 @@ TEST_F(HeroHurt, WhatALargerHeartAddsIsThereAtOnce) {
     EXPECT_NEAR(hero->Health() - 100, hero->MaxHp() - most, 1);
 }
 
-TEST_F(HeroHurt, ADodgeNeverIsSure) {
+TEST_F(HeroDamage, DodgeChanceIsLimited) {
     Open();
     run->DodgeChance = 5;
     EXPECT_FLOAT_EQ(hero->DodgeChance(), 0.8f);
 }
 
-TEST_F(HeroHurt, ADodgedBlastStillThrowsHim) {
+TEST_F(HeroDamage, DodgedExplosionsStillPush) {
     Open();
     CAgentEnemy& enemy = Enemy({4, 0, 30});
     run->DodgeChance = 1;
     Random::Script(std::array{0.0f});
     Vec3 before = Place();
-    Blast(&enemy, 30, 8);
+    Explode(&enemy, 30, 8);
     EXPECT_NEAR(Lost(), 0, 0.01f);
     world.Run(0.5f);
-    EXPECT_LT(Place().z, before.z - 1); // away from it
+    EXPECT_LT(Place().z, before.z - 1); // away from the explosion
 }
 
-TEST_F(HeroHurt, HeDiesRisesAndIsSafeForAWhile) {
+TEST_F(HeroDamage, RevivalMakesImmortalForAWhile) {
     Open();
-    Blast(nullptr, 1000);
+    Explode(nullptr, 1000);
     EXPECT_TRUE(hero->IsDead());
     EXPECT_FLOAT_EQ(hero->Health(), 0);
     hero->Heal(50); // too late
@@ -157,50 +157,52 @@ TEST_F(HeroHurt, HeDiesRisesAndIsSafeForAWhile) {
     EXPECT_FALSE(hero->IsReviving());
     auto* aura = hero->InChildren<CPlayerImmortalityGrpahics>(true);
     for (float t = 0; t < 3.7f; t += 0.5f) {
-        Blast(nullptr, 1000);
+        Explode(nullptr, 1000);
         EXPECT_TRUE(aura->GetObject().IsActive());
         EXPECT_FLOAT_EQ(hero->Health(), run->MaxHealth()) << t;
         world.Run(0.5f);
     }
-    EXPECT_GT(aura->Get<ClipPlayer>()->State("End").time, 0) << "it warns him";
+    EXPECT_GT(aura->Get<ClipPlayer>()->State("End").time, 0) << "the aura must warn before it ends";
     world.Run(0.3f);
     EXPECT_FALSE(hero->IsImmortal());
     EXPECT_FALSE(aura->GetObject().IsActive());
 }
 
-TEST_F(HeroHurt, ASecondChanceComesOnce) {
+TEST_F(HeroDamage, SecondChanceWorksOnce) {
     Open({{"givenPerk", EPerkId::SecondChance}});
     hero->SetHealth(5, false, false);
-    Blast(nullptr, 1000);
+    Explode(nullptr, 1000);
     EXPECT_FLOAT_EQ(hero->Health(), 5);
-    Blast(nullptr, 1000);
+    Explode(nullptr, 1000);
     EXPECT_TRUE(hero->IsDead());
 }
 
-TEST_F(HeroHurt, RevengeStrikesBackAndDoesNotSpareHim) {
+TEST_F(HeroDamage, RevengeDamagesTheAttacker) {
     Open({{"givenPerk", EPerkId::Revenge}});
     CAgentEnemy& enemy = Enemy({4, 0, 30});
     float before = enemy.Health();
-    Blast(&enemy, 10);
+    Explode(&enemy, 10);
     EXPECT_GT(Lost(), 0);
     EXPECT_FLOAT_EQ(before - enemy.Health(), std::min(before, 120.0f));
 }
 
-TEST_F(HeroHurt, HisArmourHoldsBackWhatStrikesHimAlone) {
+TEST_F(HeroDamage, ArmourReducesOnlyTheHerosDamage) {
     Open();
     CAgentEnemy &shooter = Enemy({4, 0, 30}), &other = Enemy({-4, 0, 30});
     auto& shot = world.Spawn<CProjectileEnemy>();
     shot.InitWithDir({.damage = 40, .dir = {0, 0, 1}, .owner = &shooter});
-    auto harm = [&](CAgent& victim) { return shooter.GetShootersProjectileDamage(shot, *victim.HitZones()[0]).damage; };
-    const float bare = harm(*hero), friendly = harm(other);
+    auto damage = [&](CAgent& victim) {
+        return shooter.GetShootersProjectileDamage(shot, *victim.HitZones()[0]).damage;
+    };
+    const float bare = damage(*hero), friendly = damage(other);
     Json::Fill(*run, R"({"initialPlayerInfo": {"itemBonuses": [{"type": 7, "value": 0.25}]}})");
     run->Init();
     EXPECT_GT(bare, 0);
-    EXPECT_FLOAT_EQ(harm(*hero), 0.75f * bare);
-    EXPECT_FLOAT_EQ(harm(other), friendly);
+    EXPECT_FLOAT_EQ(damage(*hero), 0.75f * bare);
+    EXPECT_FLOAT_EQ(damage(other), friendly);
 }
 
-TEST_F(HeroHurt, HisBlowsAreDecidedWhenTheyStrike) {
+TEST_F(HeroDamage, DamageIsComputedOnImpact) {
     Open({{"damage", 10.0f}, {"bonuses", std::vector<CInitialItemBonus>{{EItemSpecialBonus::DamageToBoss, 0.5f}}}});
     CAgentEnemy& enemy = Enemy({4, 0, 30});
     auto& shot = world.Spawn<CProjectileEnemy>();

@@ -13,63 +13,63 @@
 #include "ui/widgets/CClickBlocker.h"
 
 namespace {
-class Lessons : public MainMenuFixture {
+class MenuTutorial : public MainMenuFixture {
 protected:
-    struct SNewcomer {
+    struct SPlayer {
         ETutorialState state;
-        std::vector<STransportItem> things{};
+        std::vector<STransportItem> items{};
         int skillPoints = 0, perkPoints = 0;
         std::vector<STransportSkill> skills{};
         std::vector<STransportPerk> perks{};
     };
-    void Begin(const SNewcomer& him) {
-        Scenes::Load("_Blank"); // he comes home to a new menu
+    void Begin(const SPlayer& player) {
+        Scenes::Load("_Blank"); // closes the menu of the last case
         world.Run(0.1f);
         SignIn();
         Change([&](CAccount& own) {
             own = CAccount::New("Vale", ServerNow());
-            own.info.tutorialState = him.state;
-            own.info.items.insert(own.info.items.end(), him.things.begin(), him.things.end());
-            own.info.freeSkillPoints = him.skillPoints;
-            own.info.freePerkPoints = him.perkPoints;
-            own.info.skills = him.skills;
-            own.info.perks = him.perks;
+            own.info.tutorialState = player.state;
+            own.info.items.insert(own.info.items.end(), player.items.begin(), player.items.end());
+            own.info.freeSkillPoints = player.skillPoints;
+            own.info.freePerkPoints = player.perkPoints;
+            own.info.skills = player.skills;
+            own.info.perks = player.perks;
             own.info.level = own.info.lastSeenlevel = 5;
         });
         Fetch();
         Open();
     }
-    ETutorialState KnownToServer() {
-        ETutorialState known{};
-        Change([&known](CAccount& own) { known = own.info.tutorialState; });
-        return known;
+    ETutorialState StateOnServer() {
+        ETutorialState state{};
+        Change([&state](CAccount& own) { state = own.info.tutorialState; });
+        return state;
     }
-    CTutorialMenuController& Teacher() { return *Menu().TutorialController(); }
-    CTutorialHighlight& Light() {
+    CTutorialMenuController& Tutorial() { return *Menu().TutorialController(); }
+    CTutorialHighlight& Highlight() {
         return static_cast<CTutorialHighlight&>(*Menu().MainMenuManager()->GetMenu(EMenuMain::TutorialHighlight));
     }
-    void PressIntoTheLight() {
-        ASSERT_TRUE(Light().IsActive()) << Teacher().CurrentExpectedStep();
-        world.Touch(MiddleOf(Light().Target()->GetTransform()));
+    void PressHighlight() {
+        ASSERT_TRUE(Highlight().IsActive()) << Tutorial().CurrentExpectedStep();
+        world.Touch(MiddleOf(Highlight().Target()->GetTransform()));
         world.Run(2.5f);
     }
-    bool IsFree() { return !Menu().ClickBlocker()->Active() && Teacher().RunningPhase() == ETutorialState::None; }
+    bool IsFree() { return !Menu().ClickBlocker()->Active() && Tutorial().RunningPhase() == ETutorialState::None; }
 };
 } // namespace
 
-TEST_F(Lessons, LeadFromTheFirstCrateToWhatWasInIt) {
+TEST_F(MenuTutorial, LeadsFromTheFirstCrateToItsContent) {
     Begin({ETutorialState::IngamePhaseCompleted});
     world.Run(2);
-    EXPECT_EQ(Teacher().RunningPhase(), ETutorialState::IngamePhaseCompleted);
-    ASSERT_TRUE(Light().IsActive());
-    EXPECT_FALSE(Menu().ClickBlocker()->Active()); // the light alone guards the menu
+    EXPECT_EQ(Tutorial().RunningPhase(), ETutorialState::IngamePhaseCompleted);
+    ASSERT_TRUE(Highlight().IsActive());
+    EXPECT_FALSE(Menu().ClickBlocker()->Active()); // only the highlight blocks other input
     const RectTransform& crate = Menu().GetMenu<CMapMenu>()->ScrapCratePosition();
     const std::array<Vec3, 4> corners = crate.Corners();
     const Vec2 middle{(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2};
-    EXPECT_FALSE(Light().TakesPointer(middle));
-    EXPECT_TRUE(Light().TakesPointer({middle.x, middle.y - 200}));
+    EXPECT_FALSE(Highlight().TakesPointer(middle));
+    EXPECT_TRUE(Highlight().TakesPointer({middle.x, middle.y - 200}));
 
-    Menu().BlockInput(); // a record comes in the middle
+    Menu().BlockInput(); // new account data arrives during the tutorial
     Menu().OnResolved(0, 0);
     world.Run(0.5f);
     EXPECT_FALSE(Menu().ClickBlocker()->Active());
@@ -77,15 +77,15 @@ TEST_F(Lessons, LeadFromTheFirstCrateToWhatWasInIt) {
     Menu().GetMenu<CMapMenu>()->InChildren<CScrapCrate>(true)->Claim();
     world.Run(0.5f);
     world.WaitFor([this] { return IsFree(); });
-    EXPECT_FALSE(Light().IsActive());
+    EXPECT_FALSE(Highlight().IsActive());
     EXPECT_EQ(account.tutorialState, ETutorialState::MenuChestPhaseCompleted);
     WaitUntilIdle();
     world.Run(3);
-    EXPECT_EQ(Teacher().RunningPhase(), ETutorialState::MenuChestPhaseCompleted);
-    EXPECT_TRUE(Light().IsActive());
+    EXPECT_EQ(Tutorial().RunningPhase(), ETutorialState::MenuChestPhaseCompleted);
+    EXPECT_TRUE(Highlight().IsActive());
 }
 
-TEST_F(Lessons, ShowTheFirstCrateToAThumbThatWantsToFight) {
+TEST_F(MenuTutorial, BlocksTheBattleButtonUntilTheFirstCrateIsOpened) {
     Begin({ETutorialState::IngamePhaseCompleted});
     Scenes::Load("_Blank");
     world.Run(0.1f);
@@ -97,11 +97,11 @@ TEST_F(Lessons, ShowTheFirstCrateToAThumbThatWantsToFight) {
         world.Touch(MiddleOf(Menu().GetMenu<CMapMenu>()->BattleButtonTransform()));
         world.Run(0.1f);
     }
-    EXPECT_TRUE(Light().IsActive());
+    EXPECT_TRUE(Highlight().IsActive());
     EXPECT_EQ(account.Energy(), CAccount::New("Vale", ServerNow()).info.energy);
 }
 
-TEST_F(Lessons, HoldNobodyWhoHasNothingToLearn) {
+TEST_F(MenuTutorial, DoesntStartWithoutAnythingToTeach) {
     for (ETutorialState state : {ETutorialState::MenuChestPhaseCompleted, ETutorialState::MenuSkillPhaseCompleted,
                                  ETutorialState::MenuPerkPhaseCompleted}) {
         Begin({state});
@@ -110,7 +110,7 @@ TEST_F(Lessons, HoldNobodyWhoHasNothingToLearn) {
     }
 }
 
-TEST_F(Lessons, SkipWhatHeHasFoundByHimself) {
+TEST_F(MenuTutorial, SkipsWhatThePlayerHasAlreadyDone) {
     Begin({.state = ETutorialState::MenuEquipPhaseCompleted,
            .skillPoints = 1,
            .perkPoints = 1,
@@ -120,28 +120,28 @@ TEST_F(Lessons, SkipWhatHeHasFoundByHimself) {
     EXPECT_TRUE(IsFree());
     WaitUntilIdle();
     EXPECT_EQ(account.tutorialState, ETutorialState::MenuPerkPhaseCompleted);
-    EXPECT_EQ(KnownToServer(), ETutorialState::MenuPerkPhaseCompleted);
+    EXPECT_EQ(StateOnServer(), ETutorialState::MenuPerkPhaseCompleted);
 }
 
-TEST_F(Lessons, BeginOnTheMapAndComeBackAfterAWindow) {
+TEST_F(MenuTutorial, StartsOnTheMapAndContinuesAfterAnotherMenu) {
     account.lastOpenMenu.SetLastMenu(CLocalInfoLastOpenMenu::ELastOpenMenu::Shop);
     Begin({ETutorialState::MenuChestPhaseCompleted, {{EItemId::Armor_ClothVest, 1, 0}}});
     world.Run(2);
     EXPECT_TRUE(Menu().GetMenu<CMapMenu>()->IsOpened());
-    EXPECT_TRUE(Light().IsActive());
+    EXPECT_TRUE(Highlight().IsActive());
     Menu().MainMenuManager()->OpenMenu(EMenuMain::Save, nullptr, nullptr, true);
     world.Run(1);
-    EXPECT_FALSE(Light().IsActive());
+    EXPECT_FALSE(Highlight().IsActive());
     Menu().MainMenuManager()->CloseMenu(EMenuMain::Save);
     world.Run(1);
-    EXPECT_TRUE(Light().IsActive());
-    EXPECT_EQ(Teacher().CurrentExpectedStep(), 0);
+    EXPECT_TRUE(Highlight().IsActive());
+    EXPECT_EQ(Tutorial().CurrentExpectedStep(), 0);
 }
 
-TEST_F(Lessons, LeadAFingerIntoTheFirstVest) {
+TEST_F(MenuTutorial, LeadsToEquippingTheFirstArmor) {
     Begin({ETutorialState::MenuChestPhaseCompleted, {{EItemId::Armor_ClothVest, 1, 0}}});
     world.Run(2);
-    const auto callsHim = [this] {
+    const auto isAnyBadgeShown = [this] {
         return std::ranges::any_of(static_cast<Component&>(Menu()).AllInChildren<CMenuSourceMarker>(),
                                    [](const CMenuSourceMarker* badge) {
                                        const auto* group = badge->Get<CanvasGroup>();
@@ -149,17 +149,17 @@ TEST_F(Lessons, LeadAFingerIntoTheFirstVest) {
                                    });
     };
     for (int step = 0; step < 4; step++) {
-        EXPECT_EQ(Teacher().CurrentExpectedStep(), step);
-        EXPECT_FALSE(callsHim()) << "to where the light doesn't lead";
-        PressIntoTheLight();
+        EXPECT_EQ(Tutorial().CurrentExpectedStep(), step);
+        EXPECT_FALSE(isAnyBadgeShown()) << "badges must not distract from the highlight";
+        PressHighlight();
     }
     EXPECT_TRUE(IsFree());
-    EXPECT_TRUE(callsHim());
+    EXPECT_TRUE(isAnyBadgeShown());
     EXPECT_TRUE(account.loadout.IsItemEquipped(EItemId::Armor_ClothVest));
     EXPECT_EQ(account.tutorialState, ETutorialState::MenuEquipPhaseCompleted);
 }
 
-TEST_F(Lessons, LeadAFingerToTheFirstSkillAndTheFirstPerk) {
+TEST_F(MenuTutorial, LeadsToTheFirstSkillAndTheFirstPerk) {
     struct {
         ETutorialState state;
         int steps, skillPoints, perkPoints;
@@ -170,30 +170,30 @@ TEST_F(Lessons, LeadAFingerToTheFirstSkillAndTheFirstPerk) {
         Begin({one.state, {}, one.skillPoints, one.perkPoints});
         world.Run(2);
         for (int step = 0; step < one.steps; step++) {
-            EXPECT_EQ(Teacher().CurrentExpectedStep(), step);
-            PressIntoTheLight();
+            EXPECT_EQ(Tutorial().CurrentExpectedStep(), step);
+            PressHighlight();
         }
         EXPECT_TRUE(IsFree());
         EXPECT_EQ(account.tutorialState, CTutorialMenuController::GetNextState(one.state));
         EXPECT_EQ(account.FreeSkillPoints() + account.FreePerkPoints(), 0);
         WaitUntilIdle();
-        EXPECT_EQ(KnownToServer(), account.tutorialState);
+        EXPECT_EQ(StateOnServer(), account.tutorialState);
     }
 }
 
-TEST_F(Lessons, LetGoWhenPressesIntoTheLightChangeNothing) {
+TEST_F(MenuTutorial, EndsWhenPressingTheHighlightHasNoEffect) {
     Begin({ETutorialState::MenuChestPhaseCompleted, {{EItemId::Armor_ClothVest, 1, 0}}});
     world.Run(2);
     Menu().MainTabs()->Tabs()[1].Button->SetInteractable(false);
-    PressIntoTheLight();
+    PressHighlight();
     EXPECT_FALSE(IsFree());
-    PressIntoTheLight();
+    PressHighlight();
     EXPECT_TRUE(IsFree());
-    EXPECT_FALSE(Light().IsActive());
-    EXPECT_EQ(account.tutorialState, ETutorialState::MenuChestPhaseCompleted); // it comes again
+    EXPECT_FALSE(Highlight().IsActive());
+    EXPECT_EQ(account.tutorialState, ETutorialState::MenuChestPhaseCompleted); // it will be repeated
 
-    CTutorialMenuStep& step = *Teacher().GetDynamicStep(0, ETutorialState::MenuChestPhaseCompleted);
-    step.SetDynamic(*step.Target(), true); // a page fills its rows anew
+    CTutorialMenuStep& step = *Tutorial().GetDynamicStep(0, ETutorialState::MenuChestPhaseCompleted);
+    step.SetDynamic(*step.Target(), true); // as after a page has refilled its rows
     world.Run(0.5f);
-    EXPECT_FALSE(Light().IsActive());
+    EXPECT_FALSE(Highlight().IsActive());
 }

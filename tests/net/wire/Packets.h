@@ -1,11 +1,11 @@
-// Frames without a connection, for tests.
+// Packets without a connection, for tests.
 #pragma once
 #include "net/wire/CInPacket.h"
 #include "net/wire/COutPacket.h"
 #include "net/wire/COutgoingDataPreparer.h"
 #include "platform/storage/Bytes.h"
 
-// All bytes of a frame, as they would be written.
+// All bytes of a packet, as they would be sent.
 inline Bytes BytesOf(const COutPacket& packet) {
     Bytes bytes;
     for (size_t i = 0; i < packet.BufferIndexes().size(); i++) {
@@ -23,7 +23,7 @@ inline Bytes FrameOf(CBufferManager& pool, std::string_view payload, EHit hit, b
     return BytesOf(packet);
 }
 
-// As if these bytes had been read.
+// Fills a packet as if these bytes had been received.
 inline void Receive(CInPacket& packet, std::span<const uint8_t> bytes) {
     for (uint8_t byte : bytes) {
         if (packet.ReadedBytes / CBufferManager::BLOCK_SIZE > packet.CurrentBufferIndex())

@@ -9,8 +9,8 @@
 #include "tests/ai/EnemyFixture.h"
 #include "tests/platform/TestContentReader.h"
 
-// Those who come out of the ground: below it nobody touches them.
-class Burrows : public EnemyFixture {
+// Enemies that come out of the ground can't be hit while they are underground.
+class UndergroundEnemies : public EnemyFixture {
 protected:
     template <class Agent> CAgentEnemy* Raise(EAiId kind, Vec3 place) {
         if (!body) {
@@ -23,12 +23,12 @@ protected:
         }
         return Spawn(kind, place);
     }
-    static bool IsBelow(CAgentEnemy* enemy) {
+    static bool IsUnderground(CAgentEnemy* enemy) {
         EXPECT_EQ(enemy->IsImmortal(), !enemy->GetEnemyCollider()->Enabled());
         return enemy->IsImmortal();
     }
 
-    static bool IsCracked(Vec3 place) {
+    static bool HasCrack(Vec3 place) {
         return std::ranges::any_of(Find::All<CPoolIdParticles>(), [place](CPoolIdParticles* one) {
             return one->GetId() == static_cast<int>(EParticleId::GroundCrackDiver) &&
                    Distance(one->GetTransform().Position(), place) < 0.1f;
@@ -38,11 +38,11 @@ protected:
     std::unique_ptr<SceneObject> body;
 };
 
-TEST_F(Burrows, TheDiverComesUpBesideTheHero) {
+TEST_F(UndergroundEnemies, DiverEmergesBesideTheHero) {
     Put({0, 0, 10});
     CAgentEnemy* diver = Raise<CAgentEnemyDiver>(EAiId::ZombieDiver, {0, 0, 30});
     world.Run(0.5f);
-    diver->SetState(EEnemyStateId::None); // led by hand
+    diver->SetState(EEnemyStateId::None); // the test updates the state itself
     TestContentReader author;
     auto* dive = author.Read<CEnemyStateZombieDiver>("dive", "{}");
     dive->Init(diver);
@@ -54,33 +54,33 @@ TEST_F(Burrows, TheDiverComesUpBesideTheHero) {
     };
     dive->OnStateStart();
     run(0.9f);
-    EXPECT_FALSE(IsBelow(diver));
+    EXPECT_FALSE(IsUnderground(diver));
     run(0.3f);
-    EXPECT_TRUE(IsBelow(diver));
+    EXPECT_TRUE(IsUnderground(diver));
     run(2.2f);
-    EXPECT_TRUE(IsBelow(diver));
+    EXPECT_TRUE(IsUnderground(diver));
     EXPECT_LT(Distance(diver->Position(), {0, 0, 12}), 0.01f);
-    EXPECT_TRUE(IsCracked(diver->Position())) << "nobody sees him come";
+    EXPECT_TRUE(HasCrack(diver->Position())) << "no warning where it emerges";
     run(0.5f);
-    EXPECT_FALSE(IsBelow(diver));
+    EXPECT_FALSE(IsUnderground(diver));
     run(0.8f);
-    EXPECT_EQ(standIn->hurts, 0); // time to run
+    EXPECT_EQ(standIn->hurts, 0); // time to run away
     run(0.5f);
     EXPECT_EQ(standIn->hurts, 1);
 
     dive->OnStateStart();
     run(1.5f);
-    EXPECT_TRUE(IsBelow(diver));
-    dive->OnStateEnd(); // called away
-    EXPECT_FALSE(IsBelow(diver));
+    EXPECT_TRUE(IsUnderground(diver));
+    dive->OnStateEnd(); // interrupted
+    EXPECT_FALSE(IsUnderground(diver));
 }
 
-TEST_F(Burrows, TheCrawlerDigsHimselfOutUnlessTheRoomIsCleared) {
+TEST_F(UndergroundEnemies, CrawlerEmergesUnlessTheRoomIsCleared) {
     CAgentEnemy* crawler = Raise<CAgentEnemyCrawler>(EAiId::ZombieCrawler, {0, 0, 30});
     world.Run(0.7f);
-    EXPECT_TRUE(IsBelow(crawler));
+    EXPECT_TRUE(IsUnderground(crawler));
     world.Run(0.1f);
-    EXPECT_FALSE(IsBelow(crawler));
+    EXPECT_FALSE(IsUnderground(crawler));
 
     CAgentEnemy* late = Raise<CAgentEnemyCrawler>(EAiId::ZombieCrawler, {4, 0, 30});
     world.Run(0.3f);

@@ -62,8 +62,8 @@ namespace {
 constexpr int64_t day = 86400;
 constexpr EErrorState refused = EErrorState::InternalServerError;
 
-// A hunter of the fifth chapter, and what he has from one record to the next.
-class Month : public testing::Test {
+// A player in the fifth chapter. `own` is his account as of the last sign-in.
+class AllRequests : public testing::Test {
 protected:
     void SetUp() override {
         CHitConnectRequest request;
@@ -78,7 +78,7 @@ protected:
         rig.now += after;
         own = rig.SignIn();
     }
-    // Opens what waits, one after the other.
+    // Opens this reward and all queued ones.
     void See(CTransportReward reward) {
         while (true) {
             rig.Ask<CRewardSeenResponse>(CRewardSeenRequest(reward.guid, true));
@@ -106,8 +106,8 @@ protected:
 };
 } // namespace
 
-TEST_F(Month, EveryRequestIsAnswered) {
-    // The first evening: settings, gear and hunters.
+TEST_F(AllRequests, AreAnswered) {
+    // The first session: settings, items and champions.
     rig.Ask<CAcceptPrivacyPolicyResponse>(CAcceptPrivacyPolicyRequest());
     rig.Ask<CSetTutorialStateResponse>(CSetTutorialStateRequest(ETutorialState::MenuPerkPhaseCompleted));
     rig.Ask<CSetCustomPlayerDataResponse>(CSetCustomPlayerDataRequest(ECustomPlayerData::StarterPackSeen, true));
@@ -115,7 +115,7 @@ TEST_F(Month, EveryRequestIsAnswered) {
     rig.Ask<CValidateDbResponse>(CValidateDbRequest());
     rig.Ask<CUpdateInventorySlotsResponse>(CUpdateInventorySlotsRequest({}, EChampionId::Champ2Artemis, {}));
     rig.Ask<CBuySkillsAndPerskResponse>(CBuySkillsAndPerskRequest({ESkillId::Damage}, {}));
-    for (int change : {0, 1, 2, 2}) { // once more the last: its answer may have been lost
+    for (int change : {0, 1, 2, 2}) { // the last request is repeated, as after a lost response
         auto name = rig.Ask<CChangeNameResponse>(CChangeNameRequest("Name " + ToText(change)));
         EXPECT_EQ(name.newHardCurrency, own.actualHardCurrency - (change == 2 ? 50 : 0));
         EXPECT_EQ(name.usedNameChanges, change + 1);
@@ -137,17 +137,17 @@ TEST_F(Month, EveryRequestIsAnswered) {
     EXPECT_EQ(forged.item.partsOnCurrentLevel, item.partsOnCurrentLevel - step.amount);
     EXPECT_EQ(forged.actualSoftCurrency, own.actualSoftCurrency - step.silverPrice);
     EXPECT_EQ(forged.actualHardCurrency, own.actualHardCurrency + step.goldBonus);
-    EXPECT_EQ(rig.StateOf(CUpgradeItemRequest(item.id, 60)), refused) << "whole or not at all";
+    EXPECT_EQ(rig.StateOf(CUpgradeItemRequest(item.id, 60)), refused) << "all levels or none";
     auto part = rig.Ask<CHitUseItemUpgradeAdResponse>(CHitUseItemUpgradeAdRequest(false, item.id));
     EXPECT_EQ(part.item.partsOnCurrentLevel, forged.item.partsOnCurrentLevel + 1);
-    EXPECT_EQ(rig.StateOf(CHitUseItemUpgradeAdRequest(true, item.id)), refused) << "half a minute lies between two ads";
+    EXPECT_EQ(rig.StateOf(CHitUseItemUpgradeAdRequest(true, item.id)), refused) << "30 seconds between two ads";
 
     auto trained = rig.Ask<CUpgradeChampionResponse>(CUpgradeChampionRequest(EChampionId::Champ1YoungPriest, 3));
     EXPECT_EQ(trained.newData.level, 3);
     EXPECT_EQ(trained.holyWater, own.holyWater - 1 - 2 - 3);
-    EXPECT_EQ(rig.StateOf(CBuyChampionRequest(EChampionId::Champ1YoungPriest, {}, {})), refused) << "he is here";
+    EXPECT_EQ(rig.StateOf(CBuyChampionRequest(EChampionId::Champ1YoungPriest, {}, {})), refused) << "already owned";
 
-    // What ads and waiting give.
+    // Rewards for ads and waiting.
     EXPECT_EQ(rig.Ask<CValidatePurchaseEnergyForAdResponse>(CValidatePurchaseEnergyForAdRequest()).newEnergy,
               own.energy + 5);
     See(rig.Ask<CClaimAdRewardChestResponse>(CClaimAdRewardChestRequest()).reward);
@@ -157,11 +157,12 @@ TEST_F(Month, EveryRequestIsAnswered) {
     const EBoosterId gift = own.boosters->freeBooster->boosterId;
     auto booster = rig.Ask<CActivateBoosterResponse>(CActivateBoosterRequest(gift, EBoosterClaimType::Free));
     EXPECT_EQ(booster.modificatedBooster.expirationTime, rig.now + 1800);
-    EXPECT_EQ(rig.StateOf(CActivateBoosterRequest(gift, EBoosterClaimType::ForHardCurrency)), refused) << "it runs";
+    EXPECT_EQ(rig.StateOf(CActivateBoosterRequest(gift, EBoosterClaimType::ForHardCurrency)), refused)
+        << "already active";
     EXPECT_EQ(rig.StateOf(CActivateBoosterRequest(EBoosterId::ScrapBig, EBoosterClaimType::Standard)), refused)
-        << "he has none";
+        << "none owned";
 
-    // Steps on the way.
+    // Daily rewards, milestones and the treasure journey.
     See(rig.Ask<CClaimDailyRewardResponse>(CClaimDailyRewardRequest(true)).rewards);
     EXPECT_EQ(rig.StateOf(CClaimDailyRewardRequest(true)), refused) << "one a day";
     EXPECT_EQ(rig.StateOf(CClaimDailyRewardRequest(false)), refused) << "five minutes";
@@ -169,7 +170,7 @@ TEST_F(Month, EveryRequestIsAnswered) {
     See(rig.Ask<CClaimDailyRewardResponse>(CClaimDailyRewardRequest(false)).rewards);
     own = rig.Account();
     auto level = rig.Ask<CClaimRewardForLevelResponse>(CClaimRewardForLevelRequest(ERewardForLevel::Reward3));
-    EXPECT_EQ(level.newData.hardCurrency, own.actualHardCurrency + 40) << "all his gold";
+    EXPECT_EQ(level.newData.hardCurrency, own.actualHardCurrency + 40) << "the new total";
     EXPECT_EQ(rig.StateOf(CClaimRewardForLevelRequest(ERewardForLevel::Reward3)), refused);
     EXPECT_EQ(rig.StateOf(CClaimRewardForLevelRequest(ERewardForLevel::Reward40)), refused);
     auto room = rig.Ask<CClaimRewardForChapterResponse>(CClaimRewardForChapterRequest(ERewardForRoom::Chapter2Reward4));
@@ -205,14 +206,14 @@ TEST_F(Month, EveryRequestIsAnswered) {
         return std::ranges::count(offers, id, &CTransportSpecialOffer::productId) > 0;
     };
     EXPECT_FALSE(isOffered(EProductId::SkillsPerksSpecialPack1)) << "once";
-    EXPECT_TRUE(isOffered(EProductId::SkillsPerksSpecialPack2)) << "now its turn has come";
+    EXPECT_TRUE(isOffered(EProductId::SkillsPerksSpecialPack2)) << "follows the first pack";
     EXPECT_EQ(rig.StateOf(Buy(EProductId::BestFreePackEver)), refused);
     rig.Ask<CChurnPredictResponse>(CChurnPredictRequest(EChurnPredictionState::Active));
     auto free = rig.Ask<CValidatePurchaseResponse>(Buy(EProductId::BestFreePackEver));
-    EXPECT_EQ(free.rewards->nextQueuedRewards.size(), 1) << "its crate; what was handed out doesn't come twice";
+    EXPECT_EQ(free.rewards->nextQueuedRewards.size(), 1) << "only its crate is queued";
     See(*free.rewards);
 
-    // Wheel and stars.
+    // The lucky wheel.
     auto wheel = rig.Ask<CGetLuckywheelDataResponse>(CGetLuckywheelDataRequest()).data;
     EXPECT_EQ(rig.StateOf(CLuckyWheelSpinRequest(4)), refused) << "no such bet";
     while (wheel.eventCurrentLuckyWheelStarsCount < 100)
@@ -221,13 +222,13 @@ TEST_F(Month, EveryRequestIsAnswered) {
     EXPECT_EQ(rig.StateOf(CClaimRewardForLuckyWheelEventRequest(event + 1)), refused);
     See(rig.Ask<CClaimRewardForLuckyWheelEventResponse>(CClaimRewardForLuckyWheelEventRequest(event)).reward);
 
-    // Fights, and what they count for.
+    // Battles, and the progress that they make.
     CEndBattleRequest end = Fight(EChapterId::Chapter5, EArenaEvent::Standard, 3);
     end.killedEnemies = 600;
     end.killedBosses = 200;
     rig.Ask<CEndBattleResponse>(end);
     Return(0);
-    const auto quests = own.quests->activeQuests; // each claim brings a new record
+    const auto quests = own.quests->activeQuests; // a copy, since each claim changes the account
     for (const CTransportQuest& quest : quests)
         if (quest.id == EQuestId::KillBosses)
             See(rig.Ask<CClaimQuestResponse>(CClaimQuestRequest(quest.guid, false)).newData);
@@ -248,26 +249,26 @@ TEST_F(Month, EveryRequestIsAnswered) {
     EXPECT_EQ(board.players.size(), 100);
     EXPECT_GT(board.playerPosition, 0);
     EXPECT_LT(rig.Account().arenaInfo.changePosition, 0);
-    EXPECT_EQ(rig.Account().arenaInfo.changePosition, 0) << "told once";
+    EXPECT_EQ(rig.Account().arenaInfo.changePosition, 0) << "reported once";
     rig.Ask<CProcessIngamePurchasesResponse>(
         CProcessIngamePurchasesRequest({1, 0, false, Fight(EChapterId::Chapter1, EArenaEvent::Standard, 0).battleId}));
     EXPECT_EQ(rig.StateOf(CGetCrateForScrapRequest()), refused);
     rig.Ask<CLevelSeenResponse>(CLevelSeenRequest());
 
-    // A week later, and on to the end of the month.
+    // After a week, and until the end of the month.
     Return(7 * day);
     See(rig.Ask<CArenaRewardClaimResponse>(CArenaRewardClaimRequest()).reward);
     EXPECT_EQ(rig.StateOf(CArenaRewardClaimRequest()), refused);
-    EXPECT_EQ(own.scrapBoost, 2) << "he was away";
+    EXPECT_EQ(own.scrapBoost, 2) << "after a day without battles";
     for (int visit = 0; visit < 8; visit++) {
         Return(2 * day);
         EXPECT_LE(own.dailyRewards->nextClaimTime, rig.now) << "missing a day costs nothing";
         See(rig.Ask<CClaimDailyRewardResponse>(CClaimDailyRewardRequest(true)).rewards);
     }
-    EXPECT_EQ(rig.Account().dailyRewards->actualClaimedDay, 1) << "after the seventh a new row has begun";
+    EXPECT_EQ(rig.Account().dailyRewards->actualClaimedDay, 1) << "the series starts again after the seventh";
     EXPECT_EQ(rig.Ask<CGetBatlePassDataResponse>(CGetBatlePassDataRequest()).data.seadonId, 1);
 
-    // Another phone.
+    // A login from another phone.
     const PlayerToken player{"player", "Player"};
     auto asked = CServiceLoginInfoRequest(player.Sign(), "player", {}, ELoginService::GooglePlay);
     EXPECT_EQ(rig.Ask<CServiceLoginInfoResponse>(asked).existingPlayerLevel, 0);
@@ -288,7 +289,7 @@ TEST_F(Month, EveryRequestIsAnswered) {
         const bool isOurs =
             dynamic_cast<CHitRequestBase*>(message.get()) && !dynamic_cast<CAdminBasedHit*>(message.get());
         if (rig.asked.contains(hit) != isOurs)
-            ADD_FAILURE() << EnumName(hit) << (isOurs ? " is asked nowhere in this month" : " is no player's request");
+            ADD_FAILURE() << EnumName(hit) << (isOurs ? " isn't sent in this test" : " isn't a request of the game");
     }
 }
 #endif

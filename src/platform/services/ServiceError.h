@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-// Why a service could not answer; code 0: it could.
-struct ServiceFault {
+// An error of a service; code 0 means success.
+struct ServiceError {
     int code = 0;
     std::string text = {};
 

@@ -28,16 +28,16 @@
 #include "tests/content/bosses/CBossHunt.h"
 #include <set>
 
-// The demonstration in which every door burns.
-class BossHunt : public testing::Test {
+// The demonstration scene in which every room has a boss.
+class BossRooms : public testing::Test {
 protected:
-    BossHunt() { Open(); }
-    ~BossHunt() override { CConfigDebug::Switches().blockLevelUpMenu = false; }
+    BossRooms() { Open(); }
+    ~BossRooms() override { CConfigDebug::Switches().blockLevelUpMenu = false; }
     void Open() {
         Scenes::Load("bosses");
         world.Step();
         world.WaitFor(&IsOpen);
-        CConfigDebug::Switches().blockLevelUpMenu = true; // it would stop the time
+        CConfigDebug::Switches().blockLevelUpMenu = true; // or the menu would stop the time
         world.Run(0.5f);
     }
     static bool IsOpen() { return !CGameController::IsNull() && Game().LevelController && Game().BossShowroom; }
@@ -45,10 +45,10 @@ protected:
     static CLevelController& Level() { return *Game().LevelController; }
     static bool IsIntroducing() { return Game().BossShowroom->GetObject().IsActive(); }
 
-    // Through the door, until a name stands there.
-    CRoomControllerBoss& EnterHall() {
+    // Leaves the current room and waits for the boss's introduction.
+    CRoomControllerBoss& EnterBossRoom() {
         for (int i = 0; i < 500 && !IsIntroducing(); i++) {
-            Level().TryGoNextRoom(false); // what he has learned may hold him back
+            Level().TryGoNextRoom(false); // an unfinished room may still block the exit
             world.Step();
         }
         EXPECT_TRUE(IsIntroducing());
@@ -60,13 +60,13 @@ protected:
         world.Step();
         world.Step();
     }
-    // Its hall stays shut as long as it turns.
-    static void LeaveTheWheel(CRoomControllerBoss& room) {
+    // The room stays closed until the lucky wheel is done.
+    static void CompleteLuckyWheel(CRoomControllerBoss& room) {
         EXPECT_FALSE(room.IsCompleted());
         for (auto* encounter : Find::All<CRoomEncounterBase>())
             encounter->OnPurposeCompleted();
     }
-    // What is heard, not what waits.
+    // Music that is audible, not paused.
     static std::string_view Music() {
         std::string_view heard;
         for (const PlayingSound& sound : PlayingSounds::All())
@@ -79,16 +79,17 @@ protected:
     TestWorld world;
 };
 
-TEST_F(BossHunt, LeadsFromTheBurningDoorToTheNextOne) {
-    CRoomControllerBoss& room = EnterHall();
+TEST_F(BossRooms, IntroductionFightAndVictoryFollowEachOther) {
+    CRoomControllerBoss& room = EnterBossRoom();
     CAgentEnemy& boss = Boss();
     auto isBell = [](const PlayingSound& one) { return one.clip->Name() == "Bell"; };
     auto bell = std::ranges::find_if(PlayingSounds::All(), isBell);
     ASSERT_NE(bell, PlayingSounds::All().end());
-    EXPECT_NE(RectTransform::Of(&bell->on->GetTransform()), nullptr); // the stage stands too far away to be heard
-    Time::SetScale(0);                                                // an introduction goes on in real time
+    // Plays at the interface, because the boss models are too far from the listener.
+    EXPECT_NE(RectTransform::Of(&bell->on->GetTransform()), nullptr);
+    Time::SetScale(0); // the introduction runs in real time
     world.Run(2);
-    CSettings::Global().OnQualityApply.Invoke(&CSettings::Global()); // its pictures are made anew
+    CSettings::Global().OnQualityApply.Invoke(&CSettings::Global()); // recreates its textures
     world.Run(1.8f);
     EXPECT_TRUE(IsIntroducing());
     EXPECT_FALSE(boss.IsActive());
@@ -101,7 +102,7 @@ TEST_F(BossHunt, LeadsFromTheBurningDoorToTheNextOne) {
     EXPECT_FALSE(room.IsCompleted());
     boss.SetHealth(0, true, false);
     world.Run(1.5f);
-    LeaveTheWheel(room);
+    CompleteLuckyWheel(room);
     EXPECT_TRUE(room.IsCompleted());
     EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u);
     EXPECT_EQ(Music(), "Victory");
@@ -109,16 +110,16 @@ TEST_F(BossHunt, LeadsFromTheBurningDoorToTheNextOne) {
     EXPECT_EQ(Music(), "Churchyard");
 }
 
-TEST_F(BossHunt, MeetsNobodyTwiceBeforeAllHaveFallen) {
+TEST_F(BossRooms, NoBossRepeatsBeforeAllWereBeaten) {
     std::set<EAiId> met;
     size_t halls = Find::All<CRoomControllerBoss>().size();
     for (size_t i = 0; i <= halls; i++) {
-        Game().PlayerInfo->SetCurrentRound(25); // more of them than rounds
-        CRoomControllerBoss& room = EnterHall();
+        Game().PlayerInfo->SetCurrentRound(25); // there are more bosses than rounds with a boss
+        CRoomControllerBoss& room = EnterBossRoom();
         std::vector<EAiId> ids = room.GetCurrentBossIds();
         ASSERT_EQ(ids.size(), 1u);
         EXPECT_EQ(met.insert(ids[0]).second, i < halls) << EnumName(ids[0]);
-        EXPECT_NE(Music(), "Hunt") << EnumName(ids[0]) << " has no figure of his own";
+        EXPECT_NE(Music(), "Hunt") << EnumName(ids[0]) << " has no music of its own";
         EXPECT_NE(Music(), "Churchyard");
         Skip();
         EXPECT_FALSE(IsIntroducing());
@@ -126,52 +127,53 @@ TEST_F(BossHunt, MeetsNobodyTwiceBeforeAllHaveFallen) {
         Boss().SetHealth(0, true, false);
         world.Run(2);
     }
-    EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u); // forgotten when nobody was left
+    EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u); // cleared when all had been beaten
     EXPECT_EQ(std::ranges::count_if(Find::Everything(), [](SceneObject* one) { return one->Get<CBossSecondPhase>(); }),
               1)
-        << "a hall that he has left keeps nothing";
+        << "rooms must remove their effects when the hero leaves";
 }
 
-TEST_F(BossHunt, RemembersTheFallenWhenTheRunGoesOnLater) {
+TEST_F(BossRooms, BeatenBossesAreSaved) {
     for (int i = 0; i < 2; i++) {
-        EnterHall();
+        EnterBossRoom();
         Skip();
         Boss().SetHealth(0, true, false);
         world.Run(2);
     }
-    std::vector<int> fallen = Game().PlayerInfo->DefeatedBosses();
-    EXPECT_EQ(fallen.size(), 2u);
+    std::vector<int> beaten = Game().PlayerInfo->DefeatedBosses();
+    EXPECT_EQ(beaten.size(), 2u);
     Game().Save();
     Open();
-    EXPECT_EQ(Game().PlayerInfo->DefeatedBosses(), fallen);
+    EXPECT_EQ(Game().PlayerInfo->DefeatedBosses(), beaten);
 }
 
-// Whoever a boss calls stands on the bar, and keeps the door shut. Others neither do that nor pay once more.
-TEST_F(BossHunt, WaitsForThoseWhomABossCallsAndForNobodyElse) {
-    CRoomControllerBoss& room = EnterHall();
+// Summoned enemies are on the boss bar and keep the room closed. Other enemies do neither, and their deaths give no
+// reward.
+TEST_F(BossRooms, RoomWaitsForSummonedEnemiesOnly) {
+    CRoomControllerBoss& room = EnterBossRoom();
     Skip();
     CAgentEnemy& boss = Boss();
-    ASSERT_NE(boss.AiId(), EAiId::BossHatter); // whose helpers fall with him
-    auto call = [](Vec3 place) {
+    ASSERT_NE(boss.AiId(), EAiId::BossHatter); // its summoned enemies die with it
+    auto spawn = [](Vec3 place) {
         return dynamic_cast<CAgentEnemy*>(Game().EnemyManager->SpawnAi(EAiId::BossRat, place, Quat(), 0));
     };
-    CAgentEnemy *helper = call({0, 0, 20}), *stray = call({5, 0, 20});
-    ASSERT_TRUE(helper && stray);
+    CAgentEnemy *helper = spawn({0, 0, 20}), *other = spawn({5, 0, 20});
+    ASSERT_TRUE(helper && other);
     room.OnEnemySpawned(helper);
     boss.SetHealth(0, true, false);
     world.Run(2);
     EXPECT_FALSE(room.IsCompleted());
     helper->SetHealth(0, true, false);
     world.Run(2);
-    LeaveTheWheel(room);
+    CompleteLuckyWheel(room);
     EXPECT_TRUE(room.IsCompleted());
-    stray->SetHealth(0, true, false);
+    other->SetHealth(0, true, false);
     EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u);
 }
 
-TEST_F(BossHunt, GrowsDarkInItsSecondHalfAndEndsBehindTheLastOne) {
+TEST_F(BossRooms, SecondPhaseDarkensTheRoomAndTheLastBossEndsTheRun) {
     Game().PlayerInfo->SetCurrentRound(Level().GameMode().roomsCount - 2);
-    CRoomControllerBoss& room = EnterHall();
+    CRoomControllerBoss& room = EnterBossRoom();
     Skip();
     auto isDark = [] { return !Find::All<CBossSecondPhase>().empty(); };
     Boss().SetHealth(Boss().MaxHp() * 0.6f, true, false);
@@ -190,14 +192,14 @@ TEST_F(BossHunt, GrowsDarkInItsSecondHalfAndEndsBehindTheLastOne) {
     EXPECT_FALSE(blaze.IsEnabled());
     world.Run(2);
     EXPECT_TRUE(room.IsCompleted());
-    EXPECT_TRUE(Game().PlayerInfo->DefeatedBosses().empty()); // nobody comes after him
+    EXPECT_TRUE(Game().PlayerInfo->DefeatedBosses().empty()); // cleared after the last boss
     EXPECT_EQ(Music(), "LastDoor");
     world.Run(3);
     EXPECT_EQ(Time::Scale(), 1);
     EXPECT_FALSE(isDark());
-    const Transform& way = Find::All<CVictorySequence>().front()->GetTransform();
-    EXPECT_EQ(way.Position(), room.Exit()->Position());
-    EXPECT_TRUE(way.Child(way.ChildCount() - 1)->GetObject().IsActive()); // all its lights burn
+    const Transform& candles = Find::All<CVictorySequence>().front()->GetTransform();
+    EXPECT_EQ(candles.Position(), room.Exit()->Position());
+    EXPECT_TRUE(candles.Child(candles.ChildCount() - 1)->GetObject().IsActive()); // all candles are lit
     auto hasEnded = [] { return Game().MenuManager()->IsMenuActive(EMenuIngame::EndingScreen); };
     for (int i = 0; i < 500 && !hasEnded(); i++) {
         Level().TryGoNextRoom(false);
@@ -206,15 +208,15 @@ TEST_F(BossHunt, GrowsDarkInItsSecondHalfAndEndsBehindTheLastOne) {
     EXPECT_TRUE(hasEnded());
 }
 
-// Saves know beaten bosses by these numbers.
-TEST(BossSets, KeepTheirNumbers) {
+// Saves contain these numbers.
+TEST(BossSets, HashesAreStable) {
     EXPECT_EQ(CRoomControllerBoss::GetBossesHash(std::vector{EAiId(1), EAiId(2)}), 399);
     EXPECT_EQ(CRoomControllerBoss::GetBossesHash(std::vector{EAiId(2), EAiId(1)}), 795);
 }
 
-TEST_F(BossHunt, IsLeftWithNobodyAwake) {
+TEST_F(BossRooms, LeavingTheSceneRemovesAllEnemies) {
     CBaseGame::Instance()->SceneManager().LoadBlankScreen();
-    ASSERT_TRUE(Game().EnemyManager->SpawnAi(EAiId::BossRat, {}, Quat(), 0)); // behind a door that opened just then
+    ASSERT_TRUE(Game().EnemyManager->SpawnAi(EAiId::BossRat, {}, Quat(), 0)); // spawned while the scene changes
     world.WaitFor([] { return Scenes::Active().Name() == "_Blank"; });
     world.Step();
     EXPECT_TRUE(Find::All<CAgentEnemy>().empty());

@@ -1,8 +1,8 @@
-#include "tests/net/wire/Frames.h"
+#include "tests/net/wire/Packets.h"
 #include <gtest/gtest.h>
 #include <thread>
 
-TEST(Frame, LiesInBlocksAndGivesThemBack) {
+TEST(Packet, UsesBlocksAndReturnsThem) {
     constexpr int block = CBufferManager::BLOCK_SIZE;
     CBufferManager pool(3);
     {
@@ -21,7 +21,7 @@ TEST(Frame, LiesInBlocksAndGivesThemBack) {
             COutPacket out(pool);
             out.WriteToOutPacket(AsBytes(payload), false, EHit::BaseResponse);
             EXPECT_EQ(out.BufferIndexes().size(), each.blocks);
-            EXPECT_EQ(out.BufferIndexes().front(), 2 * block) << "the one that came back last";
+            EXPECT_EQ(out.BufferIndexes().front(), 2 * block) << "the block that was returned last";
             frame = BytesOf(out);
         }
         EXPECT_EQ(pool.FreeCount(), 3);
@@ -35,7 +35,7 @@ TEST(Frame, LiesInBlocksAndGivesThemBack) {
     EXPECT_THROW(tooLong.WriteToOutPacket(Bytes(3 * block), false, EHit::BaseResponse), CTooLongFrame);
 }
 
-TEST(Frame, WaitsForABlockAsLongAsSomebodyMayGiveOneBack) {
+TEST(Packet, WaitsForABlockWhileOneMayBeReturned) {
     CBufferManager pool(2);
     auto user = std::make_unique<CBufferManager::CUser>(pool);
     auto packet = std::make_unique<COutPacket>(pool);
@@ -47,8 +47,8 @@ TEST(Frame, WaitsForABlockAsLongAsSomebodyMayGiveOneBack) {
     });
     while (pool.FreeCount() > 0)
         std::this_thread::yield();
-    packet.reset(); // the block for which the other one waits
-    user.reset();   // and nobody is left who could give it a third
+    packet.reset(); // returns the block for which the other thread is waiting
+    user.reset();   // now the other thread is the only user, so its next request for a block must fail
     other.join();
     EXPECT_EQ(pool.FreeCount(), 2);
 }

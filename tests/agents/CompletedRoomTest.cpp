@@ -1,9 +1,9 @@
 #include "battle/rooms/CRoomControllerBase.h"
 #include "tests/agents/HeroFixture.h"
 
-class RoomGateTest : public HeroFixture {};
+class CompletedRoomTest : public HeroFixture {};
 
-TEST_F(RoomGateTest, NobodyShootsInACompletedRoomButShellsStillFall) {
+TEST_F(CompletedRoomTest, OnlyMortarsFireInACompletedRoom) {
     Open();
     int left = 0;
     SShot shot{.projectileId = EProjectileId::RocketWithMarker,
@@ -15,7 +15,7 @@ TEST_F(RoomGateTest, NobodyShootsInACompletedRoomButShellsStillFall) {
     CProjectilesManager& manager = *yard->ProjectilesManager;
     SShot late = shot;
     late.delay = 0.3f;
-    manager.FireProjectileKineticInDir(late); // ordered before
+    manager.FireProjectileKineticInDir(late); // requested before the room was completed
     yard->LevelController->CurrentRoom->SetCompleted(true, false);
     manager.FireProjectileKineticInDir(shot);
     EXPECT_EQ(left, 0);

@@ -14,17 +14,17 @@
 #include "tests/content/rooms/CRoomParade.h"
 
 namespace {
-// The rooms of chapter 1 one after the other, a second each, really drawn.
-class RoomDress : public testing::Test {
+// Renders the rooms of chapter 1 one after the other, for a second each.
+class RoomVisuals : public testing::Test {
 protected:
-    RoomDress() {
+    RoomVisuals() {
         Device::Profile().screen = {180, 320};
         EXPECT_TRUE(Window::Open(WindowKind::Offscreen));
         Scenes::Load("rooms");
         world.Step();
         parade = Find::First<CRoomParade>();
     }
-    ~RoomDress() override { Window::Close(); }
+    ~RoomVisuals() override { Window::Close(); }
 
     int CallsOfAFrame(float seconds) {
         int before = FrameRenderer::Calls();
@@ -42,7 +42,7 @@ protected:
 };
 } // namespace
 
-TEST_F(RoomDress, EachRoomHasItsBorderAndTakesFewCallsToTheGraphicsCard) {
+TEST_F(RoomVisuals, EachRoomHasABorderAndFewDrawCalls) {
     for (const auto& room : parade->Rooms()) {
         world.Step(0.1f);
         EXPECT_LE(CallsOfAFrame(0.1f), 30) << room->Name();
@@ -59,8 +59,8 @@ TEST_F(RoomDress, EachRoomHasItsBorderAndTakesFewCallsToTheGraphicsCard) {
     }
 }
 
-TEST_F(RoomDress, WhatIsMergedLooksLikeItsPartsAndTakesHalfTheCalls) {
-    size_t number = 0; // of a room with three kinds of things
+TEST_F(RoomVisuals, MergedMeshesLookTheSameWithHalfTheDrawCalls) {
+    size_t number = 0; // a room with three kinds of obstacles
     while (parade->Rooms()[number]->Name() != "Corners")
         number++;
     Pass(static_cast<float>(number) + 0.2f);
