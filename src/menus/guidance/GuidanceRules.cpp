@@ -73,7 +73,7 @@ EItemId GuidanceRules::ItemToUpgrade() {
 
 EChampionId GuidanceRules::ChampionToUpgrade() {
     for (const auto& [id, level] : Account().champs.champs)
-        if (ChampionRules::CheckUpgrade(id) == ChampionRules::EUpgrade::Possible)
+        if (ChampionRules::CheckUpgrade(id) == ChampionRules::ERefusal::None)
             return id;
     return EChampionId::None;
 }
