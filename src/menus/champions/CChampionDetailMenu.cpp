@@ -397,10 +397,10 @@ void CChampionDetailMenu::Close() {
     ParentMenu()->EnableSwipeForThisContent(true);
 }
 
-constexpr float above = 2400;
+constexpr float slideDistance = 2400;
 
-void CChampionDetailMenu::AnimateUpwardOpen() { PageSlide::In(*CachedRectTransform(), Axis::Y, above); }
+void CChampionDetailMenu::AnimateUpwardOpen() { PageSlide::In(*CachedRectTransform(), Axis::Y, slideDistance); }
 
 void CChampionDetailMenu::AnimateUpwardClose(std::function<void()> onFinish) {
-    PageSlide::Out(*CachedRectTransform(), Axis::Y, above, std::move(onFinish));
+    PageSlide::Out(*CachedRectTransform(), Axis::Y, slideDistance, std::move(onFinish));
 }

@@ -54,9 +54,9 @@ bool CFreeGoldCoinsBanner::IsMarkerDay(int64_t day) {
 void CFreeGoldCoinsBanner::SetMarker() {
     if (isIngame)
         return;
-    const bool calls = GetObject().IsActive() && !WasSeenToday() &&
-                       (CBaseGame::Instance()->OfferWall().EventIsActive() || IsMarkerDay(DayOf(Ticks())));
-    marker->SetValue(calls ? 1 : 0);
+    const bool hasBadge = GetObject().IsActive() && !WasSeenToday() &&
+                          (CBaseGame::Instance()->OfferWall().EventIsActive() || IsMarkerDay(DayOf(Ticks())));
+    marker->SetValue(hasBadge ? 1 : 0);
 }
 
 void CFreeGoldCoinsBanner::OnParentMenuOpened(bool state) {

@@ -120,7 +120,7 @@ void CSpecialGunOffer::RemoveSoldGun() {
         .Insert(0.2f, Tweens::Fade(offerCanvasGroup.Get(), 0, 0.3f))
         .Call(Bind(this,
                    [this] {
-                       Card().SetPlace({OfferSlide::away, Card().Place().y});
+                       Card().SetPlace({OfferSlide::distance, Card().Place().y});
                        Card().SetLocalScale({1, 1, 1});
                        offerCanvasGroup->SetAlpha(1);
                        isLeaving = false;
